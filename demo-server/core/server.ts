@@ -1,0 +1,114 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { signatureFits } from './signature'
+import { readTicket } from './tickets'
+import { Refusal, type LooseAnswers, type Server } from './types'
+import { takeLever, worldOf, type World } from './worlds'
+
+/** A request that is not a JSON call: pictures, files, uploads, the map service. */
+export interface RawRequest {
+  request: IncomingMessage
+  response: ServerResponse
+  url: URL
+  body: Buffer
+  world: World
+  server: Server
+}
+
+/** Keys are "GET /path"; a key that ends in "*" takes every path that begins so. */
+export type RawAnswers = Record<string, (raw: RawRequest) => unknown>
+
+interface Module {
+  default?: LooseAnswers
+  /** Below the API root, like the calls. */
+  raw?: RawAnswers
+  /** From the address's root on: other hosts that this server plays. */
+  outside?: RawAnswers
+}
+
+// One file for each server module; a new file needs no registering.
+const modules = Object.values(import.meta.glob<Module>(['../modules/*.ts', '!**/*.test.ts'], { eager: true }))
+const calls: LooseAnswers = Object.assign({}, ...modules.map((module) => module.default))
+const raw: RawAnswers = Object.assign({}, ...modules.map((module) => module.raw))
+const outside: RawAnswers = Object.assign({}, ...modules.map((module) => module.outside))
+
+/** What may be asked before signing in. */
+const open = new Set(['/fmxLogin/login', '/V5/appVersion/getNewVersion'])
+const apiRoot = /^\/(?:dev|test02|test|pre|prod)(?:\/api)?(?=\/)/
+
+function findRaw(answers: RawAnswers, method: string, path: string) {
+  const key = `${method} ${path}`
+  if (answers[key]) return answers[key]
+  const start = Object.keys(answers).find((name) => name.endsWith('*') && key.startsWith(name.slice(0, -1)))
+  return start && answers[start]
+}
+
+async function readBody(request: IncomingMessage) {
+  const parts: Buffer[] = []
+  for await (const part of request) parts.push(part as Buffer)
+  return Buffer.concat(parts)
+}
+
+export function sendJson(response: ServerResponse, value: unknown, status = 200) {
+  response.writeHead(status, { 'content-type': 'application/json;charset=UTF-8' })
+  response.end(JSON.stringify(value))
+}
+
+const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+/** Answers what the app asks of the rental server and its neighbours; anything else goes on to `next`. */
+export async function handle(
+  request: IncomingMessage,
+  response: ServerResponse,
+  next: (error?: unknown) => void,
+) {
+  const url = new URL(request.url ?? '/', 'http://demo')
+  const method = request.method ?? 'GET'
+  const world = worldOf(request.headers.cookie)
+  const neighbour = findRaw(outside, method, url.pathname)
+  const root = apiRoot.exec(url.pathname)?.[0]
+  if (!neighbour && root === undefined) return next()
+
+  allowOtherOrigins(request, response)
+  if (method === 'OPTIONS') return response.writeHead(204).end()
+
+  const path = root === undefined ? url.pathname : url.pathname.slice(root.length).replace(/\/{2,}/g, '/')
+  const body = await readBody(request)
+  const lever = takeLever(world, path)
+  if (lever?.delay) await wait(lever.delay)
+  if (lever?.drop) return request.socket.destroy()
+  if (lever?.status) return response.writeHead(lever.status).end('demo')
+
+  const ticket = String(request.headers.ticket ?? url.searchParams.get('ticket') ?? '')
+  const username = world.ended.has(ticket) ? undefined : readTicket(ticket)
+  const { staff } = world.company
+  const user = staff.find((person) => person.username === username)
+  const server: Server = { data: world.company, user: user ?? staff[0]!, ticket }
+  try {
+    const answer = neighbour || findRaw(raw, method, path)
+    if (answer) {
+      const free = neighbour || path.startsWith('/fmxLogin/')
+      if (!free && !user) return sendJson(response, { code: 9000, message: '登录已失效', result: null })
+      return await answer({ request, response, url, body, world, server })
+    }
+    const text = body.toString()
+    if (!signatureFits(request.headers, text)) throw new Refusal('签名错误')
+    if (!user && !open.has(path)) throw new Refusal('登录已失效', 9000)
+    if (lever?.code) throw new Refusal(lever.message ?? '', lever.code, lever.result)
+    const call = calls[path]
+    if (!call) throw new Refusal(`演示服务器没有这个接口：${path}`, 404)
+    const result = await call(text ? JSON.parse(text) : undefined, server)
+    sendJson(response, { code: 200, message: '操作成功', result: lever?.result ?? result ?? null })
+  } catch (error) {
+    if (!(error instanceof Refusal)) console.error(path, error)
+    const refusal = error instanceof Refusal ? error : new Refusal(`演示服务器出错：${path}`)
+    sendJson(response, { code: refusal.code, message: refusal.message, result: refusal.result })
+  }
+}
+
+function allowOtherOrigins(request: IncomingMessage, response: ServerResponse) {
+  const { origin } = request.headers
+  if (!origin) return
+  response.setHeader('access-control-allow-origin', origin)
+  response.setHeader('access-control-allow-credentials', 'true')
+  response.setHeader('access-control-allow-headers', request.headers['access-control-request-headers'] ?? '*')
+}

@@ -1,0 +1,45 @@
+import { createCompany, type Company } from '../data/company'
+
+/** How the next answers of a path differ from what the server would say. */
+export interface Lever {
+  path: string
+  /** How many answers it changes; 1 unless given. */
+  times?: number
+  status?: number
+  code?: number
+  message?: string
+  result?: unknown
+  delay?: number
+  /** Breaks the connection. */
+  drop?: boolean
+}
+
+export interface World {
+  company: Company
+  levers: Lever[]
+  /** Tickets of those who signed out. */
+  ended: Set<string>
+}
+
+const worlds = new Map<string, World>()
+
+/** Each test names a world of its own in the cookie "demo-world" and gets a fresh copy of the company. */
+export function worldOf(cookie = ''): World {
+  const name = /demo-world=([\w-]+)/.exec(cookie)?.[1] ?? 'shared'
+  let world = worlds.get(name)
+  if (!world) {
+    world = { company: createCompany(), levers: [], ended: new Set() }
+    worlds.set(name, world)
+    // Tests leave their worlds behind; the oldest go.
+    if (worlds.size > 60) worlds.delete([...worlds.keys()].find((key) => key !== 'shared')!)
+  }
+  return world
+}
+
+export function takeLever(world: World, path: string): Lever | undefined {
+  const lever = world.levers.find((item) => item.path === path)
+  if (!lever) return undefined
+  lever.times = (lever.times ?? 1) - 1
+  if (lever.times <= 0) world.levers = world.levers.filter((item) => item !== lever)
+  return lever
+}

@@ -1,0 +1,2 @@
+export { handle } from './core/server'
+export { accounts } from './data/staff'

@@ -1,0 +1,13 @@
+import { post } from './post'
+
+export interface DictItem {
+  value: string | number | null
+  name: string
+  isEnabled?: number | string
+  desc?: string
+}
+
+export const dictGetInfo = post('/dict/getInfo')<
+  { codeList: string[]; includeDisabled?: number },
+  Record<string, DictItem[]> | null
+>

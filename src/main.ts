@@ -1,0 +1,30 @@
+import { createPinia } from 'pinia'
+import { createApp, type Component } from 'vue'
+import builtPages from 'virtual:pages'
+import App from './App.vue'
+import './styles/app.css'
+import { startAppLife } from './platform/app'
+import { lockPortrait } from './platform/device'
+import { startStage } from './platform/page-stack'
+import { loadStorage } from './platform/storage'
+import { routes, tabBar } from './routes'
+import { restoreEnvironment } from './utils/global-data'
+import { startRequestLayer } from './utils/http'
+
+async function load(path: string): Promise<Component> {
+  const page = builtPages[path] ?? (() => import('./components/unbuilt-page.vue'))
+  return (await page()).default
+}
+
+async function start() {
+  await loadStorage()
+  startRequestLayer()
+  restoreEnvironment()
+  createApp(App).use(createPinia()).mount('#app')
+  void lockPortrait()
+  await startStage({ routes, tabBar, load })
+  document.getElementById('launch')?.remove()
+  startAppLife()
+}
+
+void start()

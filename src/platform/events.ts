@@ -1,0 +1,34 @@
+import { getCurrentScope, onScopeDispose } from 'vue'
+
+/** Names and payloads of the app's global events; the app adds its own (src/config/events.ts). */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface AppEvents {}
+
+type Name = keyof AppEvents
+type Values<N extends Name> = AppEvents[N] extends unknown[] ? AppEvents[N] : never
+type Handler<N extends Name> = (...values: Values<N>) => void
+
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+const handlers = new Map<string, Set<(...values: any[]) => void>>()
+
+/** Calls every handler at once, in the order in which they registered. */
+export function emitEvent<N extends Name>(name: N, ...values: Values<N>) {
+  for (const handler of [...(handlers.get(name) ?? [])]) handler(...values)
+}
+
+/** Listens for as long as the component (or effect scope) lives that asks for it; the result stops it earlier. */
+export function onEvent<N extends Name>(name: N, handler: Handler<N>) {
+  const set = handlers.get(name) ?? new Set()
+  handlers.set(name, set.add(handler))
+  const stop = () => void set.delete(handler)
+  if (getCurrentScope()) onScopeDispose(stop)
+  return stop
+}
+
+export function onceEvent<N extends Name>(name: N, handler: Handler<N>) {
+  const stop = onEvent(name, (...values) => {
+    stop()
+    handler(...values)
+  })
+  return stop
+}

@@ -1,0 +1,306 @@
+import { markRaw, nextTick, shallowReactive, type Component } from 'vue'
+import { createChannel, type Listener, type PageChannel } from './channel'
+import {
+  queryTexts,
+  resolvePath,
+  writeAddress,
+  type PageAddress,
+  type Query,
+  type QueryInput,
+  type RouteEntry,
+  type TabBar,
+} from './routes'
+import { createHistory } from './page-history'
+import { dismissFeedback } from './feedback'
+
+type HookName = 'show' | 'hide' | 'ready' | 'close' | 'back' | 'refresh' | 'bottom' | 'scroll'
+
+/** entering and leaving are the moments of the animation; a page that leaves is closed already. */
+type Phase = 'entering' | 'open' | 'dragged' | 'leaving'
+
+export interface Page {
+  readonly key: number
+  readonly route: RouteEntry
+  readonly query: Query
+  readonly component: Component
+  readonly channel: PageChannel
+  readonly hooks: Map<HookName, Set<(value?: unknown) => unknown>>
+  phase: Phase
+  title: string
+  shown: boolean
+  refreshing: boolean
+  /** Set by the frame that draws the page. */
+  scroller?: HTMLElement
+  layer?: HTMLElement
+}
+
+export interface StageSetup {
+  routes: readonly RouteEntry[]
+  tabBar: TabBar
+  /** Loads the component of a route. */
+  load: (path: string) => Promise<Component>
+}
+
+/** What the stage draws. `above` are the pages over the active tab, those still leaving included. */
+export const stage = shallowReactive({
+  tabs: [] as (Page | undefined)[],
+  activeTab: -1,
+  above: [] as Page[],
+  tabBarShown: true,
+  tabBar: undefined as TabBar | undefined,
+})
+
+let setup: StageSetup
+let lastKey = 0
+let drawn: Page | undefined
+const firstPage: { drawn?: () => void } = {}
+
+const opened = () => stage.above.filter((page) => page.phase !== 'leaving')
+
+/** The open pages from the bottom up: the tab page, if there is one, and those above it. */
+export function openPages(): Page[] {
+  const tab = stage.tabs[stage.activeTab]
+  return tab ? [tab, ...opened()] : opened()
+}
+
+export const topPage = (): Page | undefined => openPages().at(-1)
+
+const history = createHistory({
+  addresses: () => {
+    const tab = setup.tabBar.tabs[stage.activeTab]
+    const above = opened().map((page) => writeAddress(page.route.path, page.query))
+    return tab ? [`/${tab.path}`, ...above] : above
+  },
+  back: (count) => {
+    for (let pressed = 0; pressed < count; pressed++) if (!pressBack()) break
+  },
+  open: (address) => openAddress(address),
+})
+
+export function findRoute(path: string) {
+  return setup.routes.find((route) => route.path === path)
+}
+
+async function createPage(path: string, query: Query, channel?: PageChannel): Promise<Page> {
+  const route = findRoute(path)
+  if (!route) throw new Error(`No such page: ${path}`)
+  const component = markRaw(await setup.load(path))
+  return shallowReactive({
+    key: ++lastKey,
+    route,
+    query,
+    component,
+    channel: channel ?? createChannel().page,
+    hooks: new Map(),
+    phase: 'open',
+    title: route.title ?? '',
+    shown: false,
+    refreshing: false,
+  })
+}
+
+export function runHooks(page: Page, name: HookName, value?: unknown) {
+  for (const hook of [...(page.hooks.get(name) ?? [])]) hook(value)
+}
+
+/** Tells the page that came to the front and the one that left it. */
+async function settle() {
+  history.write()
+  await nextTick()
+  const top = topPage()
+  if (top === drawn && top?.shown) return
+  if (drawn?.shown) {
+    drawn.shown = false
+    runHooks(drawn, 'hide')
+  }
+  drawn = top
+  if (!top) return
+  top.shown = true
+  runHooks(top, 'show')
+}
+
+/** The app left the screen or returned to it: the page in front learns of it like of any other cover. */
+export function setAppShown(shown: boolean) {
+  const top = topPage()
+  if (!top || top.shown === shown) return
+  top.shown = shown
+  runHooks(top, shown ? 'show' : 'hide')
+}
+
+function discard(pages: Page[]) {
+  for (const page of pages) {
+    if (page.shown) runHooks(page, 'hide')
+    page.shown = false
+    runHooks(page, 'close')
+  }
+}
+
+const opening = new Map<string, Promise<unknown>>()
+/** Counts what empties the stack: a page still loading then must not land on what came after. */
+let clearings = 0
+
+export type Answers = Record<string, Listener>
+
+/**
+ * Opens a page above the present one. `answers` listen to what the page sends back; the result is the opener's end
+ * of their channel. A second tap while the page still opens does nothing.
+ */
+export async function openPage(
+  address: PageAddress,
+  query?: QueryInput,
+  answers: Answers = {},
+): Promise<PageChannel> {
+  const { opener, page: end } = createChannel()
+  const path = resolvePath(address, topPage()?.route.path ?? '')
+  if (opening.has(path)) return opener
+  for (const [name, listener] of Object.entries(answers)) opener.on(name, listener)
+  const before = [...opening.values()]
+  const started = clearings
+  const done = (async () => {
+    await Promise.allSettled(before)
+    const page = await createPage(path, queryTexts(query), end)
+    if (started !== clearings) return
+    page.phase = 'entering'
+    stage.above = [...stage.above, page]
+    await settle()
+  })()
+  opening.set(path, done)
+  try {
+    await done
+  } finally {
+    opening.delete(path)
+  }
+  return opener
+}
+
+/** Opens a page in place of the present one. */
+export async function redirectPage(address: PageAddress, query?: QueryInput) {
+  const present = topPage()
+  const page = await createPage(resolvePath(address, present?.route.path ?? ''), queryTexts(query))
+  if (present && opened().includes(present)) {
+    discard([present])
+    stage.above = stage.above.map((item) => (item === present ? page : item))
+  } else {
+    stage.above = [...stage.above, page]
+  }
+  await settle()
+}
+
+/** Closes the top page, or the given number of pages; the one at the bottom stays. */
+export async function backPage(count = 1) {
+  const pages = opened()
+  const most = stage.activeTab >= 0 ? pages.length : pages.length - 1
+  const closed = pages.slice(pages.length - Math.min(count, most))
+  if (!closed.length) return
+  const top = closed.at(-1)!
+  discard(closed)
+  stage.above = stage.above.filter((page) => page === top || !closed.includes(page))
+  top.phase = 'leaving'
+  await prepareBelow()
+  await settle()
+}
+
+/** Takes a page that has finished leaving off the stage. */
+export function removePage(page: Page) {
+  stage.above = stage.above.filter((item) => item !== page)
+}
+
+async function showTab(index: number) {
+  stage.activeTab = index
+  if (!stage.tabs[index]) {
+    const page = await createPage(setup.tabBar.tabs[index]!.path, {})
+    if (stage.tabs[index]) return
+    const tabs = [...stage.tabs]
+    tabs[index] = page
+    stage.tabs = tabs
+  }
+}
+
+/** Brings a tab page to the front; every page above the tabs closes. */
+export async function switchTab(address: PageAddress) {
+  const index = setup.tabBar.tabs.findIndex((tab) => `/${tab.path}` === address)
+  if (index < 0) throw new Error(`Not a tab page: ${address}`)
+  clearings++
+  discard(opened())
+  const leaving = stage.above
+  for (const page of leaving) page.phase = 'leaving'
+  await showTab(index)
+  stage.above = stage.above.filter((page) => !leaving.includes(page))
+  await settle()
+}
+
+/** Closes every page and opens the target alone. Of several in a row the last one stays. */
+export async function relaunch(address: PageAddress, query?: QueryInput) {
+  const turn = ++clearings
+  const path = address.slice(1)
+  const page = await createPage(path, queryTexts(query))
+  if (turn !== clearings) return
+  while (dismissFeedback()) continue
+  discard([...(stage.tabs.filter(Boolean) as Page[]), ...opened()])
+  const tab = setup.tabBar.tabs.findIndex((item) => item.path === path)
+  const tabs: (Page | undefined)[] = []
+  if (tab >= 0) tabs[tab] = page
+  Object.assign(stage, { tabs, activeTab: tab, above: tab >= 0 ? [] : [page], tabBarShown: true })
+  await settle()
+}
+
+/** The tab that a page opened by its address stands on: the one whose folder it shares, else the first, if any. */
+function tabBelow(path: string) {
+  const { tabs } = setup.tabBar
+  const shared = tabs.findIndex((tab) => path.startsWith(tab.path.replace(/[^/]+$/, '')))
+  return shared < 0 && tabs.length ? 0 : shared
+}
+
+/** Shows the page that a browser's address names, above its tab. The tab page is made when it is first seen. */
+async function openAddress(address: { path: string; query: Query }) {
+  const route = findRoute(address.path) ?? findRoute(setup.routes.find((item) => item.entry)?.path ?? '')
+  if (!route) throw new Error('The route table has no entry page')
+  if (route.tab !== undefined) return switchTab(`/${route.path}` as PageAddress)
+  const page = await createPage(route.path, address.query)
+  discard(opened())
+  stage.activeTab = tabBelow(route.path)
+  stage.above = [page]
+  await settle()
+}
+
+/** The tab page must exist before it is seen: beneath a page opened by its address there is none yet. */
+export async function prepareBelow() {
+  if (opened().length <= 1 && stage.activeTab >= 0) await showTab(stage.activeTab)
+}
+
+/**
+ * The one road of the browser's back, the phone's back key and the swipe from the edge. True when something took it:
+ * a dialog, the page itself, or the stack. False on a tab page: there it leaves the app.
+ */
+export function pressBack(): boolean {
+  if (dismissFeedback()) {
+    history.write()
+    return true
+  }
+  const page = topPage()
+  if (!page) return false
+  const handlers = [...(page.hooks.get('back') ?? [])].reverse()
+  if (handlers.some((handler) => handler() === true)) {
+    history.write()
+    return true
+  }
+  if (!opened().length || (stage.activeTab < 0 && opened().length === 1)) return false
+  void backPage()
+  return true
+}
+
+/** Called by the frame of a page once it is on the screen. */
+export function pageDrawn(page: Page) {
+  runHooks(page, 'ready')
+  firstPage.drawn?.()
+  firstPage.drawn = undefined
+}
+
+/** Opens the page that the browser's address names, else the entry page. Resolves when it has been drawn. */
+export async function startStage(options: StageSetup) {
+  setup = options
+  stage.tabBar = options.tabBar
+  const drawnOnce = new Promise<void>((resolve) => (firstPage.drawn = resolve))
+  await openAddress(history.start())
+  return drawnOnce
+}

@@ -1,0 +1,68 @@
+import { computed, onMounted, ref, watch, type Ref } from 'vue'
+
+interface Options {
+  enabled: () => boolean
+  refreshing: () => boolean
+  /** px: height of the indicator, pull that triggers, distance of the indicator from the top. */
+  sizes: () => { height?: number; range?: number; offset?: number }
+  refresh: () => void
+}
+
+/** Pulling a scrolled-up view down moves its content with the finger; past the range it asks for a refresh. */
+export function usePullRefresh(view: Ref<HTMLElement | null>, options: Options) {
+  const pulled = ref(0)
+  const height = () => options.sizes().height ?? 50
+  const range = () => options.sizes().range ?? 60
+  let start: { x: number; y: number } | undefined
+
+  watch(options.refreshing, (busy) => (pulled.value = busy ? height() : 0))
+
+  onMounted(() => {
+    const element = view.value!
+    element.addEventListener(
+      'touchstart',
+      (event) => {
+        const touch = event.touches[0]!
+        const ready = options.enabled() && !options.refreshing() && element.scrollTop <= 0
+        start = ready ? { x: touch.clientX, y: touch.clientY } : undefined
+      },
+      { passive: true },
+    )
+    element.addEventListener(
+      'touchmove',
+      (event) => {
+        if (!start) return
+        const touch = event.touches[0]!
+        const down = touch.clientY - start.y
+        if (!pulled.value && (down < 0 || Math.abs(touch.clientX - start.x) > down)) {
+          start = undefined
+          return
+        }
+        if (down > 4) {
+          if (event.cancelable) event.preventDefault()
+          pulled.value = Math.max(0, down / 2)
+        }
+      },
+      { passive: false },
+    )
+    const release = () => {
+      if (!start) return
+      start = undefined
+      const far = pulled.value >= range()
+      pulled.value = far ? height() : 0
+      if (far) options.refresh()
+      // The owner may have nothing to reload: then the indicator goes again by itself.
+      if (far) setTimeout(() => !options.refreshing() && (pulled.value = 0), 300)
+    }
+    element.addEventListener('touchend', release)
+    element.addEventListener('touchcancel', release)
+  })
+
+  const indicator = computed(() => ({
+    height: `${height()}px`,
+    top: `${options.sizes().offset ?? 0}px`,
+    opacity: Math.min(pulled.value / range(), 1),
+    transform: `rotate(${pulled.value * 4}deg)`,
+  }))
+  return { pulled, indicator }
+}

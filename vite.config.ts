@@ -1,0 +1,43 @@
+import vue from '@vitejs/plugin-vue'
+import components from 'unplugin-vue-components/vite'
+import { defineConfig, type UserConfig } from 'vite'
+import { demoServer } from './build/demo'
+import { pages } from './build/pages'
+import { rpx } from './build/rpx'
+import { tagResolver, writeTagTypes } from './build/tags'
+import manifest from './package.json' with { type: 'json' }
+
+const port = Number(process.env.PORT || 5173)
+
+process.env.VITE_APP_VERSION ??= manifest.version
+process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
+
+/** What the app, its tests and the kit's page build with. */
+export const shared: UserConfig = {
+  base: './',
+  plugins: [vue(), components({ dirs: [], dts: false, resolvers: [tagResolver()] }), pages()],
+  resolve: { alias: { '@': `${import.meta.dirname}/src` } },
+  css: { postcss: { plugins: [rpx()] } },
+  define: {
+    __VUE_OPTIONS_API__: false,
+    __VUE_PROD_DEVTOOLS__: false,
+  },
+}
+
+export default defineConfig(() => {
+  writeTagTypes()
+  return {
+    ...shared,
+    plugins: [...shared.plugins!, demoServer()],
+    // Several servers run from one checkout, and each locks its cache.
+    cacheDir: `.cache/vite-${port}`,
+    server: { port, strictPort: true, host: true },
+    preview: { port, strictPort: true },
+    build: {
+      outDir: process.env.OUT_DIR || 'dist',
+      emptyOutDir: true,
+      // Web views on phones in the yard are often years old.
+      target: ['chrome80', 'safari14'],
+    },
+  }
+})
