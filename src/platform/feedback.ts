@@ -84,9 +84,9 @@ export function hideLoading() {
 
 /** Answers the uppermost question with "no". True when there was one. */
 export function dismissFeedback(): boolean {
-  const question = feedback.sheet ?? feedback.modals.at(-1)
-  if (!question) return false
-  if (question === feedback.sheet) feedback.sheet.answer(-1)
-  else feedback.modals.at(-1)!.answer(false)
+  const modal = feedback.modals[feedback.modals.length - 1]
+  if (!feedback.sheet && !modal) return false
+  if (feedback.sheet) feedback.sheet.answer(-1)
+  else modal!.answer(false)
   return true
 }

@@ -63,7 +63,7 @@ export function openPages(): Page[] {
   return tab ? [tab, ...opened()] : opened()
 }
 
-export const topPage = (): Page | undefined => openPages().at(-1)
+export const topPage = (): Page | undefined => openPages().pop()
 
 const history = createHistory({
   addresses: () => {
@@ -192,7 +192,7 @@ export async function backPage(count = 1) {
   const most = stage.activeTab >= 0 ? pages.length : pages.length - 1
   const closed = pages.slice(pages.length - Math.min(count, most))
   if (!closed.length) return
-  const top = closed.at(-1)!
+  const top = closed[closed.length - 1]!
   discard(closed)
   stage.above = stage.above.filter((page) => page === top || !closed.includes(page))
   top.phase = 'leaving'

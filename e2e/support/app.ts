@@ -1,0 +1,58 @@
+import { randomUUID } from 'node:crypto'
+import { test as base, type Page, type Request } from '@playwright/test'
+import type { Lever } from '../../demo-server/core/worlds'
+
+export { expect } from '@playwright/test'
+
+/** The app on a phone, with a company of its own behind it that no other test touches. */
+export class App {
+  constructor(readonly page: Page) {}
+
+  /** Opens an address of the app ("pages/utils/logs?id=3"), signed in unless `as` is null. */
+  async open(address = '', as: string | null = 'demo') {
+    if (as) {
+      const session = await (await this.page.request.get(`/demo/session?as=${as}`)).text()
+      await this.page.addInitScript((text) => {
+        if (!sessionStorage.signedIn) localStorage.setItem('userInfoStore', JSON.stringify(text))
+        sessionStorage.signedIn = 'once'
+      }, session)
+    }
+    await this.page.goto(`/#/${address}`)
+    await this.page.locator('.page').first().waitFor({ state: 'attached' })
+  }
+
+  /** Changes the next answers of a path, such as {code: 500, message: '…'}, {drop: true} or {delay: 800}. */
+  next = (path: string, lever: Omit<Lever, 'path'>) =>
+    this.page.request.post('/demo/next', { data: { path, ...lever } })
+
+  /** The body of the next call of a path. Ask before the tap that causes it. */
+  async call(path: string) {
+    const request = await this.page.waitForRequest((item) => new URL(item.url()).pathname.endsWith(path))
+    return request.postDataJSON() as unknown
+  }
+
+  /** Collects the calls of a path from now on. */
+  calls(path: string) {
+    const bodies: unknown[] = []
+    this.page.on('request', (request: Request) => {
+      if (new URL(request.url()).pathname.endsWith(path)) bodies.push(request.postDataJSON())
+    })
+    return bodies
+  }
+
+  /** The page in front. */
+  get top() {
+    return this.page.locator('.page:not(.covered):not(.leaving)').last()
+  }
+
+  toast(text: string) {
+    return this.page.getByRole('alert').filter({ hasText: text })
+  }
+}
+
+export const test = base.extend<{ app: App }>({
+  app: async ({ page, context, baseURL }, use) => {
+    await context.addCookies([{ name: 'demo-world', value: randomUUID(), url: baseURL! }])
+    await use(new App(page))
+  },
+})

@@ -1,0 +1,28 @@
+import { defineConfig } from '@playwright/test'
+import { phone } from './scripts/browser'
+
+const port = process.env.PORT || '5173'
+
+/** With OUT_DIR the scenarios run against that build, else against the development server. */
+export default defineConfig({
+  testDir: 'e2e',
+  testMatch: '**/*.test.ts',
+  outputDir: `.out/e2e-${port}`,
+  fullyParallel: true,
+  workers: process.env.CI ? 6 : 4,
+  timeout: 40_000,
+  expect: { timeout: 10_000 },
+  reporter: process.env.REPORT_FILE ? [['line'], ['json', { outputFile: process.env.REPORT_FILE }]] : 'line',
+  use: {
+    ...phone,
+    baseURL: `http://localhost:${port}`,
+    actionTimeout: 10_000,
+    launchOptions: { executablePath: process.env.CHROMIUM_PATH || '/usr/bin/chromium' },
+  },
+  webServer: {
+    command: process.env.OUT_DIR ? 'npx vite preview' : 'npx vite',
+    url: `http://localhost:${port}/`,
+    reuseExistingServer: !process.env.OUT_DIR,
+    env: { PORT: port },
+  },
+})
