@@ -1,9 +1,186 @@
-import { expect, test } from 'vitest'
-import { page } from 'vitest/browser'
-import { mount } from '../../../testing/mount'
-import TitleBar from './title-bar.vue'
+import { createApp, defineComponent, h, ref } from 'vue'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { showModal } from '../feedback'
+import { openPages, startStage, topPage } from '../page-stack'
+import {
+  backPage,
+  onBackPress,
+  onPageHide,
+  onPageShow,
+  openPage,
+  redirectPage,
+  relaunch,
+  switchTab,
+  usePage,
+  type PageAddress,
+} from '../pages'
+import AppStage from './app-stage.vue'
 
-test('draws', async () => {
-  await mount(TitleBar, { title: '标题' })
-  await expect.element(page.getByText('标题')).toBeVisible()
+const log: string[] = []
+let keepsPage = false
+
+/** A page with a field and a long text, that writes down what happens to it. */
+const testPage = (name: string) =>
+  defineComponent(() => {
+    const page = usePage()
+    const typed = ref('')
+    onPageShow(() => log.push(`${name} show`))
+    onPageHide(() => log.push(`${name} hide`))
+    onBackPress(() => {
+      log.push(`${name} back`)
+      return keepsPage
+    })
+    page.channel.on('hello', (text: string) => page.channel.emit('answer', `${text}!`))
+    return () => [
+      h('input', {
+        value: typed.value,
+        onInput: (event: Event) => (typed.value = (event.target as HTMLInputElement).value),
+      }),
+      h('div', { style: 'height: 3000px' }, name),
+    ]
+  })
+
+const routes = [
+  { path: 'area/home', tab: 0, entry: true },
+  { path: 'area/second', tab: 1 },
+  { path: 'area/list', title: '列表' },
+  { path: 'area/form/edit' },
+  { path: 'login' },
+] as const
+const tabs = routes.slice(0, 2).map(({ path }) => ({ path, text: path, icon: 'home' }))
+
+const at = (path: string) => path as PageAddress
+const paths = () => openPages().map((page) => page.route.path)
+const scroller = () => topPage()!.scroller!
+
+beforeAll(async () => {
+  document.body.innerHTML = '<div id="app"></div>'
+  createApp(AppStage).mount('#app')
+  await startStage({
+    routes,
+    tabBar: { color: '', selectedColor: '', tabs },
+    load: async (path) => {
+      if (path === 'area/list') await new Promise((resolve) => setTimeout(resolve, 20))
+      return testPage(path)
+    },
+  })
+})
+
+beforeEach(async () => {
+  keepsPage = false
+  await relaunch(at('/area/home'))
+  log.length = 0
+})
+
+test('a page gets its query as texts, by an address relative to the opener', async () => {
+  await openPage(at('/area/list'))
+  await openPage('./form/edit', { id: 5, record: '{"a":"50%&#+中"}', none: null, absent: undefined })
+  expect(topPage()!.route.path).toBe('area/form/edit')
+  expect(topPage()!.query).toEqual({ id: '5', record: '{"a":"50%&#+中"}' })
+})
+
+test('a second tap while a page opens does nothing', async () => {
+  await Promise.all([openPage(at('/area/list')), openPage(at('/area/list'))])
+  expect(paths()).toEqual(['area/home', 'area/list'])
+})
+
+test('opener and page talk, whoever listens first', async () => {
+  const answers: string[] = []
+  const channel = await openPage(at('/area/list'), {}, { answer: (text: string) => answers.push(text) })
+  channel.emit('hello', '你好')
+  expect(answers).toEqual(['你好!'])
+})
+
+test('ten pages deep, each step back shows the page as it was', async () => {
+  for (let depth = 1; depth <= 10; depth++) {
+    await openPage(at('/area/list'), { depth })
+    await vi.waitFor(() => expect(topPage()!.scroller).toBeTruthy())
+    scroller().scrollTop = depth * 100
+    const field = scroller().querySelector('input')!
+    field.value = `第${depth}页`
+    field.dispatchEvent(new Event('input'))
+  }
+  for (let depth = 10; depth >= 1; depth--) {
+    expect(topPage()!.query.depth).toBe(String(depth))
+    expect(scroller().scrollTop).toBe(depth * 100)
+    expect(scroller().querySelector('input')!.value).toBe(`第${depth}页`)
+    await backPage()
+  }
+  expect(paths()).toEqual(['area/home'])
+})
+
+test("the browser's back closes one page at a time, and a dialog before it", async () => {
+  await openPage(at('/area/list'))
+  await openPage(at('/area/form/edit'))
+  await vi.waitFor(() => expect(location.hash).toBe('#/area/form/edit'))
+
+  const answer = showModal({ content: '?' })
+  history.back()
+  expect(await answer).toBe(false)
+  expect(paths()).toHaveLength(3)
+
+  await vi.waitFor(() => expect(location.hash).toBe('#/area/form/edit'))
+  keepsPage = true
+  history.back()
+  await vi.waitFor(() => expect(log).toContain('area/form/edit back'))
+  await vi.waitFor(() => expect(location.hash).toBe('#/area/form/edit'))
+  expect(paths()).toHaveLength(3)
+
+  keepsPage = false
+  history.back()
+  await vi.waitFor(() => expect(paths()).toEqual(['area/home', 'area/list']))
+})
+
+test('pages learn when they come to the front and leave it', async () => {
+  await openPage(at('/area/list'))
+  await backPage()
+  await switchTab(at('/area/second'))
+  await switchTab(at('/area/home'))
+  expect(log).toEqual([
+    'area/home hide',
+    'area/list show',
+    'area/list hide',
+    'area/home show',
+    'area/home hide',
+    'area/second show',
+    'area/second hide',
+    'area/home show',
+  ])
+})
+
+test('a relaunch leaves its page alone, whatever was still opening', async () => {
+  await openPage(at('/area/form/edit'))
+  const late = openPage(at('/area/list'))
+  await Promise.all([relaunch(at('/login')), relaunch(at('/login'))])
+  await late
+  expect(paths()).toEqual(['login'])
+  expect(document.querySelectorAll('.page')).toHaveLength(1)
+  await backPage()
+  expect(paths()).toEqual(['login'])
+})
+
+test('a redirect takes the place of the page', async () => {
+  await openPage(at('/area/list'))
+  await redirectPage('./form/edit')
+  expect(paths()).toEqual(['area/home', 'area/form/edit'])
+})
+
+function touch(type: string, x: number, y = 300) {
+  const target = topPage()!.scroller!
+  const touches = [new Touch({ identifier: 1, target, clientX: x, clientY: y })]
+  const lists =
+    type === 'touchend' ? { touches: [], changedTouches: touches } : { touches, changedTouches: touches }
+  target.dispatchEvent(new TouchEvent(type, { ...lists, bubbles: true, cancelable: true }))
+}
+
+test('a swipe from the edge moves the page with the finger and closes it past a third', async () => {
+  await openPage(at('/area/list'))
+  await vi.waitFor(() => expect(topPage()!.phase).toBe('open'))
+  const frame = topPage()!.scroller!.closest<HTMLElement>('.page')!
+  touch('touchstart', 5)
+  touch('touchmove', 60)
+  expect(frame.style.transform).toBe('translateX(55px)')
+  touch('touchmove', 250)
+  touch('touchend', 250)
+  await vi.waitFor(() => expect(paths()).toEqual(['area/home']))
 })
