@@ -14,6 +14,12 @@ export interface PagedResult<Row> {
   totalPage: number
 }
 
+/** What every paged list is asked, besides its own fields. */
+export interface PageQuery {
+  pageNumber?: number
+  pageSize?: number
+}
+
 export type Id = string | number
 
 /** A call of the server. Give it its types: `post('/V5/repair/detail')<{ id: Id }, Repair>`. */

@@ -1,0 +1,16 @@
+import { post, type Id, type PagedResult, type PageQuery } from './post'
+
+/** One change of a record, as its history shows it. */
+export interface OperateLog {
+  id: Id
+  userName: string
+  operateTime: string
+  node: string
+  contentList?: string[]
+}
+
+/** `bizType` 5: traffic violations. */
+export const bizOperateLogGetList = post('/V5/bizOperateLog/getList')<
+  { bizId: Id; bizType: Id } & PageQuery,
+  PagedResult<OperateLog>
+>

@@ -1,0 +1,15 @@
+/**
+ * Of overlapping requests only the newest counts: the answers of earlier ones become `undefined`.
+ *
+ *     const latest = useLatest()
+ *     const answer = await latest(findPlaces(text))
+ *     if (answer) places.value = answer.result
+ */
+export function useLatest() {
+  let newest = 0
+  return async <Answer>(request: Promise<Answer>): Promise<Answer | undefined> => {
+    const turn = ++newest
+    const answer = await request
+    return turn === newest ? answer : undefined
+  }
+}

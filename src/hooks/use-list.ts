@@ -1,0 +1,120 @@
+import { nextTick, ref, unref, type Ref } from 'vue'
+import type { ApiResponse, PagedResult, PageQuery } from '@/api/post'
+import { useLatest } from './use-latest'
+
+export type LoadStatus = 'loading' | 'nomore'
+
+const idOf = (row: unknown) => String((row as { id?: unknown }).id)
+
+/**
+ * A server list, loaded page by page: `useList(repairPageList, query)`. The query is read afresh for every page; a
+ * `pageNumber` in it serves once. `onLoaded` gets all rows so far and the answer they came with.
+ */
+export function useList<Query extends object, Result extends PagedResult<unknown>>(
+  from: (query: Query) => Promise<ApiResponse<Result>>,
+  query: Query | Ref<Query>,
+  onLoaded?: (rows: Result['data'], result: Result) => void,
+) {
+  type Row = Result['data'][number]
+  const dataSource = ref([]) as Ref<Row[]>
+  const loadStatus = ref<LoadStatus>('loading')
+  const refreshStatus = ref(false)
+  const scrollTop = ref(-1)
+  const allTotal = ref(0)
+
+  const latest = useLatest()
+  let nextPage = 1
+  let rowsRemoved = false
+
+  /** Resolves with nothing when a newer request has been started meanwhile. */
+  async function request(wanted?: number) {
+    const given = unref(query) as Query & PageQuery
+    const { pageNumber: once, ...fields } = given
+    const page = wanted || once || nextPage
+    if (!wanted && once) given.pageNumber = undefined
+    try {
+      const answer = await latest(from({ pageSize: 10, ...fields, pageNumber: page } as unknown as Query))
+      return answer && { page, result: answer.result }
+    } catch (failure) {
+      refreshStatus.value = false
+      throw failure
+    }
+  }
+
+  async function load(wanted?: number) {
+    const answer = await request(wanted)
+    if (!answer) return
+    const { page, result } = answer
+    nextPage = page
+    allTotal.value = result.total
+    if (page === 1) {
+      // Cards of the old list must not live on in the new one.
+      dataSource.value = []
+      await nextTick()
+      dataSource.value = result.data
+      loadStatus.value = 'loading'
+    } else {
+      dataSource.value.push(...result.data)
+    }
+    onLoaded?.(dataSource.value, result)
+    if (page === 1) {
+      void goTop()
+      refreshStatus.value = false
+    }
+    if (nextPage >= result.totalPage) loadStatus.value = 'nomore'
+    else nextPage++
+  }
+
+  /** Rows taken out in place let others move up into the pages already loaded: those are fetched first. */
+  async function fillGapAndLoad(page?: number) {
+    const answer = await request((page || nextPage) - 1)
+    if (!answer) return
+    const listed = new Set(dataSource.value.map(idOf))
+    dataSource.value.push(...answer.result.data.filter((row) => !listed.has(idOf(row))))
+    rowsRemoved = false
+    await load(page)
+  }
+
+  /** Without a page: the next one. Resolves when the load has ended. */
+  function loadData(page?: number): Promise<void> {
+    if (page === 1) rowsRemoved = false
+    const done = rowsRemoved ? fillGapAndLoad(page) : load(page)
+    // The user has been told of a failure; callers need not care.
+    done.catch(() => undefined)
+    return done
+  }
+
+  /** Starts again from page 1; `showRefresher` for a list that was pulled down. */
+  function resetRefresh(showRefresher = false) {
+    nextPage = 1
+    if (showRefresher) refreshStatus.value = true
+    allTotal.value = 0
+    void loadData(1)
+  }
+
+  function reachBottom() {
+    if (loadStatus.value === 'nomore') return
+    loadStatus.value = 'loading'
+    void loadData()
+  }
+
+  async function goTop() {
+    scrollTop.value = -1
+    await nextTick()
+    scrollTop.value = 0
+  }
+
+  return {
+    dataSource,
+    loadStatus,
+    refreshStatus,
+    scrollTop,
+    allTotal,
+    loadData,
+    resetRefresh,
+    reachBottom,
+    goTop,
+    /** To be set when a page has taken a row out of `dataSource` by itself. */
+    updateHotUpdateFlag: (on: boolean) => void (rowsRemoved = on),
+  }
+}
