@@ -1,0 +1,5 @@
+const isEmpty = (value: unknown) => value === undefined || value === null || value === ''
+
+/** Whether two values mean the same choice. Records often hold as text what the options hold as a number. */
+export const sameValue = (a: unknown, b: unknown) =>
+  isEmpty(a) || isEmpty(b) ? a === b : String(a) === String(b)
