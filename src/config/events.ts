@@ -11,6 +11,10 @@ declare module '@/platform/events' {
     refreshData: []
     /** A settlement, confirmation or work-order completion succeeded. */
     operateSuccess: []
+    /** The "更多" list of a card is about to open: any other closes. */
+    operateMoreWrapShow: []
+    /** A help bubble is about to open: any other closes. */
+    hideToolTip: []
   }
 }
 
