@@ -23,7 +23,7 @@ const scene = (width: number, height: number, content: string): Drawing => ({
 /** A car from the side, 120 by 46 units. */
 const car = (body: string, glass: string, tyre: string) =>
   `<path d="M4 33V28C4 23 7 21 12 20L30 17 42 8C45 6 48 5 52 5H73C78 5 82 6 86 9L97 17 107 19C113 20 116 23 116 28V33C116 35 115 36 113 36H7C5 36 4 35 4 33Z" fill="${body}"/>` +
-  `<path d="M36 17 45 10.500C47 9 49 8.500 52 8.500H60V17ZM64 8.500H73C77 8.500 80 9.500 83 11.500L91 17H64Z" fill="${glass}"/>` +
+  `<path d="M36 17 45 10.5C47 9 49 8.5 52 8.5H60V17ZM64 8.5H73C77 8.5 80 9.5 83 11.5L91 17H64Z" fill="${glass}"/>` +
   [28, 93]
     .map(
       (x) =>
@@ -33,7 +33,7 @@ const car = (body: string, glass: string, tyre: string) =>
 
 const sheet =
   `<ellipse cx="53" cy="92" rx="40" ry="5" fill="#edf1f8"/>` +
-  `<rect x="27" y="14" width="50" height="70" rx="6" fill="${white}" stroke="#d5dfef" stroke-width="1.500"/>` +
+  `<rect x="27" y="14" width="50" height="70" rx="6" fill="${white}" stroke="#d5dfef" stroke-width="1.5"/>` +
   `<path d="M36 28H60" stroke="${pale}" stroke-width="5" stroke-linecap="round"/>` +
   `<path d="M36 42H68M36 52H68M36 62H54" stroke="#e6ebf4" stroke-width="4" stroke-linecap="round"/>`
 
@@ -51,7 +51,7 @@ export const emptyStates: Drawings = {
     sheet +
       `<path d="M72 50 89 56V69C89 79 82 86 72 90 62 86 55 79 55 69V56Z" fill="${light}" stroke="${white}" stroke-width="3"/>` +
       `<rect x="65" y="67" width="14" height="11" rx="2" fill="${white}"/>` +
-      `<path d="M68 67V64A4 4 0 0 1 76 64V67" fill="none" stroke="${white}" stroke-width="2.500"/>`,
+      `<path d="M68 67V64A4 4 0 0 1 76 64V67" fill="none" stroke="${white}" stroke-width="2.5"/>`,
   ),
   network: scene(
     106,
@@ -120,9 +120,9 @@ export const banners: Drawings = {
     375,
     200,
     `<path d="M0 0H375V200H0Z" fill="#dce8ff"/>` +
-      `<circle cx="318" cy="60" r="26" fill="#eef4ff"/>` +
-      cloud(214, 36, 1, '#eef4ff') +
-      placed(276, 66, 0.75, mark('#a9c5fd', '#c3d7ff', 'none')) +
+      cloud(196, 50, 1, '#eaf1ff') +
+      cloud(300, 30, 0.7, '#eaf1ff') +
+      placed(262, 73, 1.1, mark('#a9c5fd', '#c3d7ff', 'none')) +
       wave(375, 132, 200, '#ccdefe') +
       wave(375, 160, 200, '#f7f8fa'),
   ),
@@ -142,7 +142,7 @@ export const banners: Drawings = {
     `<path d="M0 0H300V140H0Z" fill="#4a86f8"/>` +
       cloud(20, 14, 0.7, '#6b9dfa') +
       cloud(150, 10, 0.9, '#6b9dfa') +
-      placed(188, 14, 1, mark(white, pale, 'none')) +
+      placed(182, 27, 1.2, mark(white, pale, 'none')) +
       wave(300, 92, 140, '#7ba8fb') +
       wave(300, 118, 140, white) +
       words(24, 66, 24, '发现新版本', white, 'font-weight="700"'),
@@ -151,7 +151,7 @@ export const banners: Drawings = {
     343,
     200,
     `<path d="M0 0H343V200H0Z" fill="#3c79f7"/>` +
-      placed(255, -10, 1, mark('#5089f9', '#5089f9', 'none')) +
+      placed(222, 34, 1.4, mark('#4b85f9', '#4b85f9', 'none')) +
       wave(343, 110, 200, '#4581f8') +
       wave(343, 160, 200, '#4f89f9'),
   ),

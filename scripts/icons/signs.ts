@@ -47,7 +47,7 @@ export const signs: Drawings = {
   'icon-closeeye': icon('eye-off', faint),
   filter: icon('filter', text, { stroke: 1.8 }),
   filtergray: icon('filter', soft),
-  'filter-more': icon('adjustments-horizontal', text, { width: 96, stroke: 1.8, view: 34 }),
+  'filter-more': icon('adjustments-horizontal', text, { width: 96, stroke: 1.8, view: 28 }),
   'icon-refresh': icon('refresh', faint),
   'icon-refresh-y': icon('refresh', accent),
 
@@ -65,7 +65,7 @@ export const signs: Drawings = {
   link: icon('link', accent),
   location: icon('map-pin', accent),
   tel_1: icon('filled/phone', accent),
-  'screen-orientation': icon('device-mobile-rotated', text, { stroke: 1.8 }),
+  'screen-orientation': icon('arrows-maximize', text, { stroke: 1.8 }),
   catalog: icon('list', text),
   'read-all': icon('checks', soft),
 
@@ -91,6 +91,7 @@ export const signs: Drawings = {
   icon_notice: icon('message-dots', accent, { stroke: 1.8 }),
   'more-icon': icon('layout-grid', accent, { stroke: 1.8 }),
   bell: icon('bell', text, { stroke: 1.8 }),
+  'bell-ringing': icon('filled/bell-ringing', orange),
   car: icon('car', accent),
   wx: icon('brand-wechat', white, { ground: { shape: 'circle', color: '#07c160' }, stroke: 1.8, view: 36 }),
 }

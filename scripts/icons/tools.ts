@@ -21,7 +21,7 @@ export const tools: Drawings = {
   'home-tb': tile('refresh', blue),
   'home-kctb': tile('package-export', cyan),
   'home-huiyuan': tile('users', purple),
-  'home-hetong': tile('writing-sign', green),
+  'home-hetong': tile('contract', green),
   'driver-schedule': tile('calendar-user', purple),
   'home-fxjgcx': tile('tag', orange),
   'home-sms': tile('device-mobile-message', red),

@@ -30,9 +30,9 @@ export const workOrderSteps: Drawing = {
   width: 1125,
   svg: svg(
     375,
-    760,
+    724,
     `<defs><marker id="tip" markerWidth="7" markerHeight="8" refX="6" refY="4" orient="auto"><path d="M0 0 7 4 0 8Z" fill="${line}"/></marker></defs>` +
-      `<path d="M0 0H375V760H0Z" fill="#f7f8fa"/>` +
+      `<path d="M0 0H375V724H0Z" fill="#f7f8fa"/>` +
       arrow([centre, 46], [centre, 69]) +
       arrow([centre, 100], [centre, 123]) +
       arrow([centre, 156], [centre, 179]) +
@@ -87,7 +87,6 @@ export const workOrderSteps: Drawing = {
       arrow([right, 561], [right, 620], [233, 620]) +
       state(centre, 620, '已完成', '#23b26d') +
       words(24, 676, 12, '订单已取消时，进行中的工单由负责人关闭。', soft) +
-      words(24, 698, 12, '申请改派后，审核通过前工单暂停处理。', soft) +
-      words(24, 720, 12, '还车、换车工单在车辆入库后才算完成。', soft),
+      words(24, 698, 12, '申请改派后，审核前工单暂停处理。', soft),
   ),
 }
