@@ -1,8 +1,44 @@
-import { staff } from './staff'
+import { createBookings } from './bookings'
+import { createCars, createModels } from './cars'
+import { createChannelAccounts } from './channel-accounts'
+import { createContracts } from './contracts'
+import { createClients, createMembers } from './customers'
+import { createFees } from './fees'
+import { createCarHolds } from './holds'
+import { createOrders } from './orders'
+import { createRandom } from './random'
+import { createStaff } from './staff'
+import { createStores } from './stores'
+import { createAppVersion } from './version'
+import { createWorkOrders } from './work-orders'
 
-/** The whole company: every record that the server knows. Made anew for each world. */
-export function createCompany() {
-  return { staff: structuredClone(staff) }
+/** The whole company: every record that the server knows. Made anew for each world, always the same but for the date. */
+export function createCompany(now = Date.now()) {
+  const random = createRandom(20260101)
+  const stores = createStores()
+  const staff = createStaff()
+  const models = createModels()
+  const cars = createCars(random, now)
+  const clients = createClients(random, now)
+  const members = createMembers(random, now)
+  const bookings = createBookings(cars, models, random, now)
+  const orders = createOrders(bookings, { now, models, members, staff })
+  return {
+    appVersion: createAppVersion(),
+    stores,
+    staff,
+    models,
+    cars,
+    clients,
+    members,
+    shortOrders: orders.filter((order) => order.kind === 1),
+    longOrders: orders.filter((order) => order.kind === 2),
+    orderFees: createFees(orders, models, now),
+    contracts: createContracts(orders),
+    workOrders: createWorkOrders(orders, stores, staff, now),
+    channelAccounts: createChannelAccounts(now),
+    carHolds: createCarHolds(orders, now),
+  }
 }
 
 export type Company = ReturnType<typeof createCompany>

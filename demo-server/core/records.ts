@@ -1,0 +1,19 @@
+import type { Id } from '../../src/api/post'
+import { refuse } from './types'
+
+type Row = { id: Id }
+
+/** Pages hand ids on as texts. */
+export const sameId = (a?: Id | null, b?: Id | null) => a != null && b != null && String(a) === String(b)
+
+export const findRecord = <Found extends Row>(rows: Found[], id?: Id | null) =>
+  rows.find((row) => sameId(row.id, id))
+
+export function recordOf<Found extends Row>(rows: Found[], id?: Id | null): Found {
+  const row = findRecord(rows, id)
+  if (!row) throw refuse('数据不存在或已被删除')
+  return row
+}
+
+export const change = <Found extends Row>(rows: Found[], id: Id, fields: Partial<Found>) =>
+  Object.assign(recordOf(rows, id), fields)

@@ -1,0 +1,30 @@
+import type { Id } from './post'
+
+/** The company's account on a travel platform that offers its cars. */
+export interface ChannelAccount {
+  id: Id
+  /** 2 悟空, 3 哈啰, 4 携程, 5 飞猪, 6 滴滴, 7 铁行, 8 飞租. */
+  sourceId: number
+  sourceName: string
+  /** The company that trades there. */
+  subject: string
+  username?: string
+  password?: string
+  /** The franchisee's id on 悟空. */
+  groupId?: string
+  /** In per cent. */
+  commissionRate?: number
+  /** 0 closed, 1 open, 3 being set up. */
+  status: number
+  statusName: string
+  /** 1: the platform learns which cars are taken, for these kinds of orders (1 short-term, 2 long-term). */
+  syncStore: number
+  syncStoreBizList: number[]
+  lastFinishTime?: string
+  errorMsg?: string
+  msgList?: string[]
+  /** 0: the login must be verified. */
+  verifyFlag: number
+  closeMsg?: string
+  extraDataJson?: { verifyType?: number; errMsg?: string; verifyPhone?: string }
+}

@@ -1,0 +1,93 @@
+import type { MemberInfoDto, OrderInfo, OrderQuery, OrderStatisticsCounts } from './order'
+import { post, type Id, type PagedResult } from './post'
+
+export interface LongOrderInfo extends OrderInfo {
+  orderNo: string
+  status: number
+  statusName: string
+  licenseNo?: string
+  modelId?: Id
+  modelName?: string
+  expectedUseCarTime: string
+  expectedReturnCarTime: string
+  realUseCarTime?: string
+  realReturnCarTime?: string
+  /** As text: "3个月". */
+  leaseNumberStr: string
+  timeoutDuration?: string
+  /** Paid in instalments. */
+  isStages: boolean
+  /** In 元. */
+  totalAmount: number
+  contractList: LongOrderContract[]
+  /** One for each car that was in use, the current one last. */
+  longOrderCarInfoDtos: LongOrderCarInfoDto[]
+  giveCarInfoDto?: LongOrderCarInfoDto
+  returnCarInfoDto?: LongOrderCarInfoDto
+}
+
+/** A contract on paper. */
+export interface LongOrderContract {
+  id?: Id
+  contractType?: number
+  contractTypeName?: string
+  contractName?: string
+  contractNo?: string
+  contractFileId?: string
+  contractFileName?: string
+  refId?: Id
+}
+
+/** One car's time on the order. */
+export interface LongOrderCarInfoDto {
+  id: Id
+  carId: Id
+  licenseNo: string
+  modelName: string
+  giveCarMileage?: number
+  giveFuelAmount?: number
+  giveStaffId?: Id
+  giveStaffName?: string
+  giveCarTime?: string
+  /** Of the delivery. */
+  remark?: string
+  giveFileIds?: string[]
+  giveVideoFileIds?: string[]
+  returnCarMileage?: number
+  returnFuelNum?: number
+  returnStaffId?: Id
+  returnStaffName?: string
+  returnCarTime?: string
+  useEndRemark?: string
+  returnFileIds?: string[]
+  returnVideoFileIds?: string[]
+}
+
+export interface LongOrderQuery extends OrderQuery {
+  status?: number | string
+  orderLableList?: string[]
+  modelId?: Id
+  expectedUseCarTimeStart?: string
+  expectedUseCarTimeEnd?: string
+  expectedReturnCarTimeStart?: string
+  expectedReturnCarTimeEnd?: string
+  realUseCarTimeStart?: string
+  realUseCarTimeEnd?: string
+  realReturnCarTimeStart?: string
+  realReturnCarTimeEnd?: string
+  createDateBegin?: string
+  createDateEnd?: string
+}
+
+export const czsOrderInfoPageList = post('/V5/czsOrderInfo/pageList')<
+  LongOrderQuery,
+  PagedResult<LongOrderInfo>
+>
+export const czsOrderInfoFindStatistics = post('/V5/czsOrderInfo/findStatistics')<
+  LongOrderQuery,
+  OrderStatisticsCounts
+>
+export const czsOrderInfoDetail = post('/V5/czsOrderInfo/detail')<
+  { id: Id },
+  { orderInfo: LongOrderInfo; memberInfoDto?: MemberInfoDto }
+>

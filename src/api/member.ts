@@ -1,0 +1,43 @@
+import type { Id } from './post'
+
+export interface MemberRecord {
+  id: Id
+  memberName: string
+  phone: string
+  sex?: number
+  sexName?: string
+  /** The enterprise client that they belong to. */
+  clientId?: Id
+  clientName?: string
+  /** 0 normal, 1 blacklisted. */
+  memberStatus: number
+  memberStatusName: string
+  memberLabel?: number
+  memberLabelName?: string
+  identityAuthStatusName?: string
+  /** -1 not started, 0 failed, 1 and 2 started. */
+  ecAuthenticationStatus: number
+  ecAuthenticationStatusName: string
+  authenticationFailedReason?: string
+  emergencyContactName?: string
+  emergencyContactPhone?: string
+  /** 0 identity card, 1 passport. */
+  cardType: number
+  cardTypeName: string
+  cardNumber?: string
+  cardAddress?: string
+  identityExpireTime?: string
+  /** 1: valid for the long term, without a date. */
+  identityLong?: number
+  idCardFrontFileId?: string
+  idCardReverseFileId?: string
+  driverNumber?: string
+  driverExpireTime?: string
+  driverLong?: number
+  driverFrontFileId?: string
+  driverReverseFileId?: string
+  shortOrderNum: number
+  longOrderNum: number
+  shortOrderAmount: number
+  longOrderAmount: number
+}

@@ -1,0 +1,136 @@
+import type { Id } from './post'
+
+/** A work order in brief, as its rental order carries it. */
+export interface WorkOrderBrief {
+  workOrderId: Id
+  workOrderNo: string
+  workOrderTypeName: string
+  workOrderStatus: number
+  workOrderStatusName: string
+}
+
+/** What short-term and long-term orders have in common, under the same names. */
+export interface OrderInfo {
+  id: Id
+  /** 1 offline, 2 from a channel. */
+  orderSource: number
+  orderSourceName: string
+  orderAcquisitionType?: number
+  orderAcquisitionTypeName?: string
+  /** Absent while no car of the company is assigned. */
+  carId?: Id
+  /** 1 a car of the store, 3 one moved in from another store. */
+  carSource?: number
+  carSourceName?: string
+  orderCarLabel?: string
+  /** The model that was booked; the assigned car may be another. */
+  originalModelId?: Id
+  originalModelName?: string
+  originalSiteModelName?: string
+  /** The current car use, one of the order's car records. */
+  useOrderCarId?: Id
+  oldOrderCarId?: Id
+
+  siteId: Id
+  siteName: string
+  /** 1: the car is brought to the customer. */
+  sendServiceFlag: number
+  address?: string
+  longitude?: number
+  latitude?: number
+  returnSiteId: Id
+  returnSiteName: string
+  /** 1: the car is collected from the customer. */
+  returnServiceFlag: number
+  returnAddress?: string
+  returnLongitude?: number
+  returnLatitude?: number
+
+  /** A channel's order may name someone who is not on the staff: then there is no id. */
+  giveStaffId?: Id
+  giveStaffName?: string
+  giveStaffStatus?: number
+  giveStaffStatusName?: string
+  returnStaffId?: Id
+  returnStaffName?: string
+  returnStaffStatus?: number
+  returnStaffStatusName?: string
+  assignGiveCarStaffFlag: number
+  assignReturnCarStaffFlag: number
+  inProgressGiveWorkOrderFlag: number
+  inProgressReturnWorkOrderFlag: number
+  /** 1: cars are handed over through work orders. */
+  isCarHouseKeepOpen: number
+  changeCarOrderFlag: number
+  workOrderList: WorkOrderBrief[]
+
+  /** 1 enterprise, 2 individual. */
+  memberType: number
+  memberTypeName: string
+  memberId?: Id
+  memberName?: string
+  memberPhone?: string
+  clientId?: Id
+  clientName?: string
+
+  /** The latest remark. */
+  remark?: string
+  orderLabelList: string[]
+  /** Values of the dictionary "short_order_custom_label". */
+  customLabelList: string[]
+  /** A deposit is to be paid back; the ids of its fees. */
+  canBackDeposit: boolean
+  depositFeeIdList: Id[]
+  /** 1: reimbursement forms, or payment forms, may be added. */
+  reimbursementFlag: number
+  expenditureFlag: number
+  cancelTime?: string
+  createTime: string
+  createUserName: string
+}
+
+/** The person who rents, with their papers. */
+export interface MemberInfoDto {
+  id?: Id
+  phone?: string
+  memberStatus?: number
+  memberLabel?: number
+  memberLabelName?: string
+  /** 0 identity card, 1 passport. */
+  cardType?: number
+  cardTypeName?: string
+  cardNumber?: string
+  cardAddress?: string
+  driverFrontFileId?: string
+  driverReverseFileId?: string
+  idCardFrontFileId?: string
+  idCardReverseFileId?: string
+  emergencyContactName?: string
+  emergencyContactPhone?: string
+}
+
+export interface SortedPage {
+  pageNumber?: number
+  pageSize?: number
+  sortField?: string
+  sortType?: string
+}
+
+/** Filters that both lists share. Texts match in part. */
+export interface OrderQuery extends SortedPage {
+  /** Order number, plate, lessee or their phone. */
+  keywords?: string
+  siteId?: Id
+  siteName?: string
+  orderAcquisitionType?: Id
+  customLabelList?: Id[]
+  siteIdList?: Id[]
+  returnSiteIdList?: Id[]
+  giveStaffNameLike?: string
+  replaceStaffName?: string
+  returnStaffNameLike?: string
+  createUserNameLike?: string
+}
+
+/** One number for each status tab (`total`, `waitPlatoonNumber`…) and each quick label (`giveToday`…). */
+export type OrderStatisticsCounts = Record<string, number>
