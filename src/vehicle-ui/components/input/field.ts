@@ -1,18 +1,24 @@
 import { rpx } from '@/platform/rpx'
 
+const inputModes: Record<string, 'numeric' | 'decimal' | 'tel'> = {
+  number: 'numeric',
+  digit: 'decimal',
+  tel: 'tel',
+}
+
 /** The phone's keyboard for a kind of text. Numbers stay texts: a number element hides what it can't read. */
 export function keyboardOf(type: string) {
-  const modes: Record<string, string> = { number: 'numeric', digit: 'decimal', tel: 'tel' }
-  return { type: type === 'password' ? 'password' : 'text', inputmode: modes[type] as 'text' | undefined }
+  if (type === 'textarea') return {}
+  return { type: type === 'password' ? 'password' : 'text', inputmode: inputModes[type] }
 }
 
 /** "color: red; font-size: 28rpx" as custom properties, which the field's hint takes up. */
 export function hintStyle(style: string) {
-  const entries = style.split(';').filter((line) => line.includes(':'))
+  const declarations = style.split(';').filter((text) => text.includes(':'))
   return Object.fromEntries(
-    entries.map((line) => {
-      const [name, ...value] = line.split(':')
-      return [`--hint-${name!.trim()}`, rpx(value.join(':').trim())]
+    declarations.map((text) => {
+      const [name, value] = text.split(':') as [string, string]
+      return [`--hint-${name.trim()}`, rpx(value.trim())]
     }),
   )
 }
