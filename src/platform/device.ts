@@ -1,3 +1,8 @@
+import { isNative } from './device/native'
+import { showModal } from './feedback'
+
+export { isOnline, onOnlineChange } from './device/network'
+
 export interface SystemInfo {
   deviceId: string
   /** "android" or "ios", in a browser too. */
@@ -10,31 +15,56 @@ export interface SystemInfo {
   maker: string
 }
 
+let answered: SystemInfo | undefined
+
+/** iPads call themselves Macs, yet no Mac has a touch screen. */
+const isApple = () =>
+  /iPhone|iPad/.test(navigator.userAgent) || (/Mac/.test(navigator.userAgent) && navigator.maxTouchPoints > 1)
+
 /** What is known now; the phone answers some of it a moment after start. */
-export function systemInfo(): SystemInfo {
-  const ios = /iPhone|iPad/.test(navigator.userAgent)
-  return {
+export const systemInfo = (): SystemInfo =>
+  answered ?? {
     deviceId: 'browser',
-    platform: ios ? 'ios' : 'android',
+    platform: isApple() ? 'ios' : 'android',
     brand: 'browser',
     model: 'browser',
     system: navigator.platform,
     maker: '',
   }
-}
 
 /** Resolves when the phone has answered. */
 export async function loadSystemInfo(): Promise<SystemInfo> {
+  if (isNative) answered ??= await (await import('./device/phone-info')).readSystemInfo()
   return systemInfo()
 }
 
-export const isOnline = () => navigator.onLine
-
-export async function setClipboard(text: string) {
-  await navigator.clipboard.writeText(text)
+/** Without a secure connection a browser has no clipboard of its own, only the old command. */
+function copyBySelection(text: string) {
+  const field = document.createElement('textarea')
+  field.value = text
+  field.readOnly = true
+  Object.assign(field.style, { position: 'fixed', opacity: '0' })
+  document.body.append(field)
+  field.select()
+  const copied = document.execCommand('copy')
+  field.remove()
+  if (!copied) throw { errMsg: 'setClipboardData:fail' }
 }
 
-/** Hands a number to the phone's dialler; a browser shows it. */
-export function phoneCall(_number: string) {}
+export async function setClipboard(text: string) {
+  if (isNative) return (await import('@capacitor/clipboard')).Clipboard.write({ string: text })
+  await (navigator.clipboard?.writeText(text) ?? Promise.reject()).catch(() => copyBySelection(text))
+}
 
-export async function lockPortrait() {}
+/** Hands a number to the phone's dialler. A browser may have none, so it shows the number first. */
+export async function phoneCall(number: string) {
+  const address = `tel:${number.replace(/[^\d+*#,]/g, '')}`
+  if (isNative) return void (await import('@capacitor/app-launcher')).AppLauncher.openUrl({ url: address })
+  if (await showModal({ content: number, confirmText: '呼叫' })) location.href = address
+}
+
+/** The phone apps are built for upright screens alone; a browser turns only where it can. */
+export async function lockPortrait() {
+  const { orientation } = screen as { orientation?: { lock?: (way: string) => Promise<void> } }
+  if (!isNative) await orientation?.lock?.('portrait-primary').catch(() => {})
+}

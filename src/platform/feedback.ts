@@ -82,11 +82,24 @@ export function hideLoading() {
   feedback.loading = undefined
 }
 
-/** Answers the uppermost question with "no". True when there was one. */
+const layers = new Set<() => void>()
+
+/** A layer beneath the dialogs and over all pages: a back press closes it. The result is to be called when it has gone. */
+export function coverPages(close: () => void) {
+  layers.add(close)
+  return () => void layers.delete(close)
+}
+
+/** Answers the uppermost question with "no", or closes the layer beneath. True when there was one. */
 export function dismissFeedback(): boolean {
   const modal = feedback.modals[feedback.modals.length - 1]
-  if (!feedback.sheet && !modal) return false
+  const close = [...layers].pop()
   if (feedback.sheet) feedback.sheet.answer(-1)
-  else modal!.answer(false)
+  else if (modal) modal.answer(false)
+  else if (!close) return false
+  else {
+    layers.delete(close)
+    close()
+  }
   return true
 }

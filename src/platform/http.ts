@@ -1,4 +1,5 @@
-import { localFile, keepFile } from './files'
+import { receiveFile, sendFile } from './device/transfer'
+import { isNative } from './device/native'
 
 export type TransferKind = 'request' | 'uploadFile'
 type Header = Record<string, string | number | boolean>
@@ -40,44 +41,28 @@ export function addInterceptor(kind: TransferKind, change: (transfer: Transfer) 
   interceptors.push({ kind, change })
 }
 
-function prepare(kind: TransferKind, options: RequestOptions): Transfer {
-  const transfer: Transfer = {
-    url: options.url,
-    method: options.method ?? 'GET',
-    header: { ...options.header },
-    timeout: options.timeout ?? 60000,
-    body: options.data === undefined ? undefined : JSON.stringify(options.data),
-  }
+const plain = (options: RequestOptions): Transfer => ({
+  url: options.url,
+  method: options.method ?? 'GET',
+  header: { ...options.header },
+  timeout: options.timeout ?? 60000,
+  body: options.data === undefined ? undefined : JSON.stringify(options.data),
+})
+
+function intercepted(kind: TransferKind, options: RequestOptions) {
+  const transfer = plain(options)
   for (const interceptor of interceptors) if (interceptor.kind === kind) interceptor.change(transfer)
   return transfer
 }
 
+/** A phone's model name may hold any character; a header may not. Names are the same in capitals: the last one counts. */
 const headerTexts = (header: Header) =>
   Object.fromEntries(
-    // A phone's model name may hold any character; a header may not.
-    Object.entries(header).map(([name, value]) => [name, String(value).replace(/[^\x20-\xff]/g, '?')]),
+    Object.entries(header).map(([name, value]) => [
+      name.toLowerCase(),
+      String(value).replace(/[^\x20-\x7e]/g, '?'),
+    ]),
   )
-
-async function send(transfer: Transfer): Promise<HttpAnswer> {
-  const stop = new AbortController()
-  const timer = setTimeout(() => stop.abort(), transfer.timeout)
-  try {
-    const answer = await fetch(transfer.url, {
-      method: transfer.method,
-      headers: headerTexts(transfer.header),
-      body: transfer.body,
-      signal: stop.signal,
-    })
-    const text = await answer.text()
-    return { statusCode: answer.status, data: parse(text) }
-  } catch (error) {
-    throw {
-      errMsg: stop.signal.aborted ? 'request:fail timeout' : `request:fail ${error}`,
-    } as TransportFailure
-  } finally {
-    clearTimeout(timer)
-  }
-}
 
 function parse(text: string): unknown {
   try {
@@ -87,17 +72,41 @@ function parse(text: string): unknown {
   }
 }
 
-export const request = (options: RequestOptions) => send(prepare('request', options))
+async function browserRequest(
+  { url, method, body }: Transfer,
+  headers: Record<string, string>,
+  signal: AbortSignal,
+) {
+  const answer = await fetch(url, { method, headers, body, signal })
+  return { statusCode: answer.status, data: await answer.text() }
+}
+
+async function send(transfer: Transfer): Promise<HttpAnswer> {
+  const headers = headerTexts(transfer.header)
+  if (transfer.body !== undefined) headers['content-type'] ??= 'application/json;charset=UTF-8'
+  const road = isNative ? (await import('./device/phone-http')).phoneRequest : browserRequest
+  const stop = new AbortController()
+  let timer: ReturnType<typeof setTimeout>
+  const expired = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      reject('timeout')
+      stop.abort()
+    }, transfer.timeout)
+  })
+  try {
+    const { statusCode, data } = await Promise.race([road(transfer, headers, stop.signal), expired])
+    return { statusCode, data: typeof data === 'string' ? parse(data) : data }
+  } catch (error) {
+    throw { errMsg: `request:fail ${error}` } satisfies TransportFailure
+  } finally {
+    clearTimeout(timer!)
+  }
+}
+
+export const request = (options: RequestOptions) => send(intercepted('request', options))
 
 /** The road without interceptors: requests to others than the app's own server. */
-export const plainRequest = (options: RequestOptions) =>
-  send({
-    url: options.url,
-    method: options.method ?? 'GET',
-    header: { ...options.header },
-    timeout: options.timeout ?? 60000,
-    body: options.data === undefined ? undefined : JSON.stringify(options.data),
-  })
+export const plainRequest = (options: RequestOptions) => send(plain(options))
 
 export interface UploadOptions {
   url: string
@@ -107,12 +116,14 @@ export interface UploadOptions {
   name: string
   header?: Header
   formData?: Record<string, string>
+  /** How long nothing may move: a large file takes as long as it takes. */
   timeout?: number
   /** Sends without the interceptors. */
   plain?: boolean
   /** Any HTTP status counts; `data` is the body's text. */
   success?: (answer: { statusCode: number; data: string }) => void
   fail?: (failure: TransportFailure) => void
+  /** After either, once. */
   complete?: () => void
 }
 
@@ -123,65 +134,39 @@ export interface UploadTask {
 }
 
 export function uploadFile(options: UploadOptions): UploadTask {
-  const transfer = options.plain
-    ? { url: options.url, header: { ...options.header }, timeout: options.timeout ?? 60000 }
-    : prepare('uploadFile', { ...options, method: 'POST' })
+  const { url, header, timeout } = options.plain ? plain(options) : intercepted('uploadFile', options)
   const listeners = new Set<(percent: number) => void>()
-  const call = new XMLHttpRequest()
-  const end = (finish: () => void) => {
-    finish()
-    options.complete?.()
-  }
-  call.open('POST', transfer.url)
-  call.timeout = transfer.timeout
-  for (const [name, value] of Object.entries(headerTexts(transfer.header))) call.setRequestHeader(name, value)
-  call.upload.onprogress = ({ loaded, total }) => {
-    for (const listener of listeners) listener(Math.round((loaded / total) * 100))
-  }
-  call.onload = () => end(() => options.success?.({ statusCode: call.status, data: call.responseText }))
-  call.onerror = () => end(() => options.fail?.({ errMsg: 'uploadFile:fail' }))
-  call.ontimeout = () => end(() => options.fail?.({ errMsg: 'uploadFile:fail timeout' }))
-  call.onabort = () => end(() => options.fail?.({ errMsg: 'uploadFile:fail abort', aborted: true }))
-  const file = localFile(options.filePath)
-  if (!file) {
-    queueMicrotask(() => end(() => options.fail?.({ errMsg: 'uploadFile:fail no such file' })))
-  } else {
-    const form = new FormData()
-    for (const [name, value] of Object.entries(options.formData ?? {})) form.append(name, value)
-    form.append(options.name, file, file.name)
-    call.send(form)
-  }
+  const stop = new AbortController()
+  const aborted = new Promise<never>((_, reject) => {
+    stop.signal.onabort = () => reject({ errMsg: 'uploadFile:fail abort', aborted: true })
+  })
+  const { filePath, name, formData = {} } = options
+  const answer = sendFile(
+    { url, headers: headerTexts(header), timeout, filePath, name, formData, signal: stop.signal },
+    (percent) => {
+      if (!stop.signal.aborted) for (const listener of listeners) listener(percent)
+    },
+  )
+  void Promise.race([answer, aborted])
+    .then(options.success, options.fail ?? (() => {}))
+    .finally(() => options.complete?.())
   return {
     onProgress(listener) {
       listeners.add(listener)
       return () => void listeners.delete(listener)
     },
-    abort: () => call.abort(),
+    abort: () => stop.abort(),
   }
 }
 
 export interface DownloadOptions {
   url: string
+  /** How long nothing may move. */
   timeout?: number
   /** Whole percent, 0 to 100. */
   onProgress?: (percent: number) => void
 }
 
-export function downloadFile(options: DownloadOptions): Promise<{ statusCode: number; filePath: string }> {
-  return new Promise((resolve, reject) => {
-    const call = new XMLHttpRequest()
-    call.open('GET', options.url)
-    call.responseType = 'blob'
-    call.timeout = options.timeout ?? 60000
-    call.onprogress = ({ loaded, total }) => {
-      if (total) options.onProgress?.(Math.round((loaded / total) * 100))
-    }
-    call.onload = () => {
-      const name = decodeURIComponent(new URL(options.url, location.href).pathname.split('/').pop() || 'file')
-      const file = new File([call.response as Blob], name, { type: (call.response as Blob).type })
-      resolve({ statusCode: call.status, filePath: keepFile(file) })
-    }
-    call.onerror = call.ontimeout = () => reject({ errMsg: 'downloadFile:fail' } as TransportFailure)
-    call.send()
-  })
-}
+/** Takes no interceptors: links to files name the session themselves. `filePath` is empty unless the status is 200. */
+export const downloadFile = ({ url, timeout = 60000, onProgress = () => {} }: DownloadOptions) =>
+  receiveFile({ url, timeout }, onProgress)

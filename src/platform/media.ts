@@ -1,22 +1,72 @@
-import type { ChosenFile } from './files'
+import { askForFiles } from './device/ask-for-files'
+import { isNative } from './device/native'
+import { inPicker } from './device/outside'
+import { overlays } from './device/overlays'
+import { scaleDown } from './device/scale-down'
+import { saveInBrowser, toChosen, type ChosenFile } from './files'
+import { nameOfAddress } from './device/transfer'
 
 export interface ImageChoice {
   count?: number
+  /** "compressed": a large photo comes scaled down. */
   sizeType?: 'original' | 'compressed'
   sources?: ('album' | 'camera')[]
 }
 
-/** Photos taken or picked. Rejects when the user chooses none. */
-export async function chooseImages(_choice: ImageChoice = {}): Promise<ChosenFile[]> {
-  throw { errMsg: 'chooseImage:fail' }
+const phone = () => import('./device/phone-media')
+
+async function askForImages({ count, sizeType, sources }: Required<ImageChoice>) {
+  const files = await askForFiles({
+    accept: 'image/*',
+    multiple: count > 1,
+    capture: !sources.includes('album'),
+  })
+  const images: ChosenFile[] = []
+  // One after another: a dozen large photos at once would not fit into memory.
+  for (const file of files.slice(0, count)) {
+    images.push(toChosen(sizeType === 'compressed' ? await scaleDown(file) : file))
+  }
+  return images
+}
+
+/** Photos taken or picked. Rejects with a `ChooseFailure`. */
+export function chooseImages(choice: ImageChoice = {}): Promise<ChosenFile[]> {
+  const { count = 9, sizeType = 'original', sources = ['album', 'camera'] } = choice
+  const full = { count, sizeType, sources }
+  return inPicker(isNative ? phone().then((media) => media.chooseImages(full)) : askForImages(full))
 }
 
 /** Shows pictures over the whole screen, the given one first. */
-export function previewImages(_addresses: string[], _current = 0) {}
+export function previewImages(addresses: string[], current = 0) {
+  if (addresses.length) overlays.preview = { addresses, current }
+}
 
-/** A video of the album, as it is. Rejects when the user chooses none. */
-export async function chooseVideo(): Promise<ChosenFile> {
-  throw { errMsg: 'chooseVideo:fail' }
+/** A video of the album, as it is. Rejects with a `ChooseFailure`. */
+export function chooseVideo(): Promise<ChosenFile> {
+  return inPicker(
+    isNative
+      ? import('./device/phone-files').then((files) => files.pickVideo())
+      : askForFiles({ accept: 'video/*' }).then(([file]) => toChosen(file!)),
+  )
+}
+
+export interface VideoInfo {
+  /** Seconds. */
+  duration: number
+  width: number
+  height: number
+}
+
+/** Rejects when the file can't be read as a video. */
+export function videoInfo(path: string): Promise<VideoInfo> {
+  const video = document.createElement('video')
+  return new Promise((resolve, reject) => {
+    video.preload = 'metadata'
+    video.onloadedmetadata = () =>
+      resolve({ duration: video.duration, width: video.videoWidth, height: video.videoHeight })
+    video.onerror = () => reject({ errMsg: 'getVideoInfo:fail' })
+    video.src = path
+  })
 }
 
 /** A smaller copy, or the same file where the platform can't make one. */
@@ -24,4 +74,12 @@ export async function compressVideo(path: string, size: number): Promise<{ path:
   return { path, size }
 }
 
-export async function saveImage(_address: string) {}
+/** Puts a picture into the phone's album; a browser saves it among its downloads. Rejects when that fails. */
+export async function saveImage(address: string) {
+  if (isNative) return (await phone()).saveImage(address)
+  const answer = await fetch(address)
+  if (!answer.ok) throw { errMsg: `saveImage:fail status ${answer.status}` }
+  const local = URL.createObjectURL(await answer.blob())
+  saveInBrowser(local, nameOfAddress(address))
+  setTimeout(() => URL.revokeObjectURL(local), 60_000)
+}

@@ -1,14 +1,50 @@
+import { isNative } from './device/native'
+
+export { notificationsAllowed } from './permissions'
+
 export type PushPayload = Record<string, unknown>
 
-/** The push service's name for this phone; empty where there is none. */
-export async function pushClientId(): Promise<string> {
-  return ''
+const listeners = {
+  click: new Set<(payload: PushPayload) => void>(),
+  receive: new Set<(message: unknown) => void>(),
 }
 
-export function onPushClick(_listener: (payload: PushPayload) => void) {}
-export function onPushReceive(_listener: (message: unknown) => void) {}
+/** What the push service reports. */
+export const reports = {
+  click(payload: PushPayload) {
+    for (const listener of listeners.click) listener(payload)
+  },
+  receive(message: unknown) {
+    for (const listener of listeners.receive) listener(message)
+  },
+}
 
-/** Whether the phone shows this app's notices. */
-export async function notificationsAllowed(): Promise<boolean> {
-  return true
+let clientId: Promise<string> | undefined
+
+async function register() {
+  // Without its settings in the build the phone's push service would end the app.
+  if (!isNative || !import.meta.env.VITE_PUSH) return ''
+  return (await import('./device/phone-push')).register(reports)
+}
+
+/** The push service's name for this phone; empty where there is none. */
+export const pushClientId = (): Promise<string> => (clientId ??= register())
+
+let connected = false
+
+function connect() {
+  if (isNative) return void pushClientId()
+  if (!connected) void import('./device/browser-push').then((browser) => browser.connect(reports))
+  connected = true
+}
+
+/** The user tapped a notice, also one that started the app. */
+export function onPushClick(listener: (payload: PushPayload) => void) {
+  listeners.click.add(listener)
+  connect()
+}
+
+export function onPushReceive(listener: (message: unknown) => void) {
+  listeners.receive.add(listener)
+  connect()
 }

@@ -1,0 +1,23 @@
+import type { ChooseFailure } from '../files'
+
+interface Question {
+  accept?: string
+  multiple?: boolean
+  /** Opens the camera of a phone's browser. */
+  capture?: boolean
+}
+
+/** The browser's own file chooser. */
+export function askForFiles({ accept = '', multiple = false, capture = false }: Question): Promise<File[]> {
+  const input = document.createElement('input')
+  Object.assign(input, { type: 'file', accept, multiple, hidden: true })
+  if (capture) input.setAttribute('capture', 'environment')
+  document.body.append(input)
+  const answer = new Promise<File[]>((resolve, reject) => {
+    const cancel = () => reject({ errMsg: 'choose:fail cancel', cancelled: true } satisfies ChooseFailure)
+    input.onchange = () => (input.files?.length ? resolve([...input.files]) : cancel())
+    input.oncancel = cancel
+  })
+  input.click()
+  return answer.finally(() => input.remove())
+}

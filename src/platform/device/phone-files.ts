@@ -1,0 +1,64 @@
+import { Directory, Filesystem } from '@capacitor/filesystem'
+import { FilePicker, type PickedFile, type PickFilesResult } from '@capawesome/capacitor-file-picker'
+import { keepUri, type ChosenFile, type ChooseFailure } from '../files'
+import { PhoneTools } from './phone-tools'
+
+const mimeTypes: Record<string, string> = {
+  pdf: 'application/pdf',
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  xls: 'application/vnd.ms-excel',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  png: 'image/png',
+}
+
+let places = 0
+
+/** Each file gets a folder of its own in the phone's cache, and so keeps its name. */
+export async function newPlace(name: string) {
+  const folder = `files/${Date.now()}-${++places}`
+  await Filesystem.mkdir({ path: folder, directory: Directory.Cache, recursive: true })
+  const { uri } = await Filesystem.getUri({
+    path: `${folder}/${name.replace(/[\\/]/g, '_')}`,
+    directory: Directory.Cache,
+  })
+  return uri
+}
+
+export const sizeOf = async (uri: string) => (await Filesystem.stat({ path: uri })).size
+
+export const deleteFile = (uri: string) => Filesystem.deleteFile({ path: uri }).catch(() => {})
+
+export const openDocument = (uri: string) => PhoneTools.openDocument({ uri })
+
+/** How the plugins say that the user closed a chooser. */
+export function chooseFailure(error: unknown): ChooseFailure {
+  const message = String((error as Error | undefined)?.message ?? error)
+  return { errMsg: `choose:fail ${message}`, cancelled: /cancel/i.test(message) }
+}
+
+/** A copy of the picked file: the app may remove it without touching the user's own. */
+async function keepCopy({ path, name, size }: PickedFile): Promise<ChosenFile> {
+  const uri = await newPlace(name)
+  await FilePicker.copyFile({ from: path!, to: uri })
+  return { path: keepUri(uri), name, size }
+}
+
+async function pickOne(choice: Promise<PickFilesResult>) {
+  try {
+    const { files } = await choice
+    if (!files[0]) throw new Error('cancelled')
+    return await keepCopy(files[0])
+  } catch (error) {
+    throw chooseFailure(error)
+  }
+}
+
+export function pickDocument(extensions: string[]) {
+  const types = extensions.map((extension) => mimeTypes[extension])
+  return pickOne(FilePicker.pickFiles({ limit: 1, types: types.every(Boolean) ? (types as string[]) : [] }))
+}
+
+export const pickVideo = () => pickOne(FilePicker.pickVideos({ limit: 1, skipTranscoding: false }))

@@ -1,0 +1,57 @@
+import { Camera, CameraResultType, CameraSource } from '@capacitor/camera'
+import { Filesystem } from '@capacitor/filesystem'
+import { showActionSheet } from '../feedback'
+import { keepUri, localUri, type ChosenFile } from '../files'
+import type { ImageChoice } from '../media'
+import { chooseFailure, sizeOf } from './phone-files'
+import { PhoneTools } from './phone-tools'
+import { receiveFile } from './phone-transfer'
+import { nameOfAddress } from './transfer'
+
+const sizes = { original: { quality: 100 }, compressed: { quality: 80, width: 2048, height: 2048 } }
+
+async function toChosen(uri: string): Promise<ChosenFile> {
+  return { path: keepUri(uri), name: nameOfAddress(uri), size: await sizeOf(uri) }
+}
+
+async function askForSource(sources: ImageChoice['sources'] & object) {
+  if (sources.length === 1) return sources[0]
+  const chosen = await showActionSheet(['拍照', '从相册选择'])
+  return (['camera', 'album'] as const)[chosen]
+}
+
+async function takePhoto(sizeType: keyof typeof sizes) {
+  const { path } = await Camera.getPhoto({
+    ...sizes[sizeType],
+    source: CameraSource.Camera,
+    resultType: CameraResultType.Uri,
+  })
+  return [path!]
+}
+
+async function pickPhotos(sizeType: keyof typeof sizes, count: number) {
+  const { photos } = await Camera.pickImages({ ...sizes[sizeType], limit: count })
+  return photos.slice(0, count).map(({ path }) => path!)
+}
+
+export async function chooseImages({ count, sizeType, sources }: Required<ImageChoice>) {
+  try {
+    const source = await askForSource(sources)
+    if (!source) throw new Error('cancelled')
+    const uris = await (source === 'camera' ? takePhoto(sizeType) : pickPhotos(sizeType, count))
+    return await Promise.all(uris.map(toChosen))
+  } catch (error) {
+    throw chooseFailure(error)
+  }
+}
+
+export async function saveImage(address: string) {
+  // Only older phones have to be asked.
+  const { publicStorage } = await Filesystem.checkPermissions()
+  if (publicStorage !== 'granted') await Filesystem.requestPermissions()
+  let path = address
+  if (!localUri(path)) path = (await receiveFile({ url: address, timeout: 60000 }, () => {})).filePath
+  const uri = localUri(path)
+  if (!uri) throw { errMsg: 'saveImage:fail download' }
+  await PhoneTools.saveImage({ uri })
+}

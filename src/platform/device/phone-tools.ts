@@ -1,0 +1,12 @@
+import { registerPlugin } from '@capacitor/core'
+
+/** What no ready-made plugin offers: the app's own native code, kept in phone/. */
+export const PhoneTools = registerPlugin<{
+  /** In whatever the phone has for the file's kind; rejects when there is nothing. */
+  openDocument(options: { uri: string }): Promise<void>
+  /** Puts a picture into the phone's album. */
+  saveImage(options: { uri: string }): Promise<void>
+  /** The system's page of settings for this app. */
+  openSettings(): Promise<void>
+  notificationsAllowed(): Promise<{ value: boolean }>
+}>('PhoneTools')

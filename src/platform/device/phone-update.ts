@@ -1,0 +1,28 @@
+import { LiveUpdate } from '@capawesome/capacitor-live-update'
+import { plainRequest, type DownloadOptions } from '../http'
+
+/** The plugin fetches the package itself, and keeps it only when the signature fits the public key. */
+export async function downloadPackage({ url, onProgress }: DownloadOptions) {
+  // Without a key it would keep whatever comes.
+  if (!url.startsWith('https:') || !import.meta.env.VITE_UPDATE_PUBLIC_KEY) {
+    throw { errMsg: 'downloadPackage:fail not to be trusted' }
+  }
+  const { data } = await plainRequest({ url: `${url}.sig` })
+  const bundleId = `web-${Date.now()}`
+  const listener = await LiveUpdate.addListener('downloadBundleProgress', ({ progress }) =>
+    onProgress?.(Math.floor(progress * 100)),
+  )
+  try {
+    await LiveUpdate.downloadBundle({ url, bundleId, signature: String(data).replace(/\s/g, '') })
+  } finally {
+    void listener.remove()
+  }
+  return { statusCode: 200, filePath: bundleId }
+}
+
+export const installPackage = (bundleId: string) => LiveUpdate.setNextBundle({ bundleId })
+
+export const restart = () => LiveUpdate.reload()
+
+/** A web build that does not come this far is given up at the next start, for the one before it. */
+export const confirmStart = () => LiveUpdate.ready()
