@@ -19,7 +19,12 @@ async function start() {
   createApp(App).use(createPinia()).mount('#app')
   const own = [
     { path: 'kit/index', title: 'vehicle-ui', entry: true as const },
-    ...Object.keys(sections).map((name) => ({ path: `kit/${name}`, title: name })),
+    ...Object.keys(sections).map((name) => ({
+      path: `kit/${name}`,
+      title: name,
+      // A section that shows a whole page, its bar included.
+      ...(name.endsWith('-page') && { ownHeader: true as const }),
+    })),
   ]
   await startStage({
     routes: [...own, ...routes],
