@@ -1,4 +1,5 @@
-import type { CarInfo, CarModel } from '../../src/api/car'
+import type { CarInfo } from '../../src/api/car'
+import type { CarModel } from '../../src/api/car-model'
 import { dateText, day } from '../core/clock'
 import { isLongTerm } from './bookings'
 import type { Random } from './random'

@@ -1,6 +1,6 @@
 import type { ChannelAccount } from '../../src/api/channel-account'
 import { hour, timeText } from '../core/clock'
-import { channelAccountStatuses, channels } from './dictionaries'
+import { channelAccountStatuses, channels } from './names'
 
 const statuses: Record<string, number> = { 飞租: 3, 滴滴: 0 }
 

@@ -3,9 +3,13 @@ import { createCars, createModels } from './cars'
 import { createChannelAccounts } from './channel-accounts'
 import { createContracts } from './contracts'
 import { createClients, createMembers } from './customers'
+import { createEnterprise } from './enterprise'
 import { createFees } from './fees'
 import { createCarHolds } from './holds'
+import { createLogs } from './logs'
 import { createOrders } from './orders'
+import { createOrganizations } from './organizations'
+import { createGpsDevices, createPeers, createPriceTemplates, createSuppliers } from './partners'
 import { createRandom } from './random'
 import { createStaff } from './staff'
 import { createStores } from './stores'
@@ -25,12 +29,18 @@ export function createCompany(now = Date.now()) {
   const orders = createOrders(bookings, { now, models, members, staff })
   return {
     appVersion: createAppVersion(),
+    enterprise: createEnterprise(),
     stores,
+    organizations: createOrganizations(stores),
     staff,
     models,
     cars,
     clients,
     members,
+    suppliers: createSuppliers(),
+    peers: createPeers(),
+    gpsDevices: createGpsDevices(),
+    priceTemplates: createPriceTemplates(),
     shortOrders: orders.filter((order) => order.kind === 1),
     longOrders: orders.filter((order) => order.kind === 2),
     orderFees: createFees(orders, models, now),
@@ -38,6 +48,7 @@ export function createCompany(now = Date.now()) {
     workOrders: createWorkOrders(orders, stores, staff, now),
     channelAccounts: createChannelAccounts(now),
     carHolds: createCarHolds(orders, now),
+    operateLogs: createLogs(now),
   }
 }
 

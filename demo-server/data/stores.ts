@@ -23,17 +23,21 @@ export const createStores = () =>
     siteStatus: open ? 10 : 20,
     siteCarPark,
     isUserInterestOrder: index < 3 ? 1 : 0,
-    onsiteService: siteName !== '萧山机场店',
-    dispatch: siteName === '滨江天街店',
-    // Cars of the far west don't come back at the airport.
-    noReturnAt: siteName === '未来科技城店' ? [2] : [],
+    rules: {
+      onsiteService: siteName !== '萧山机场店',
+      dispatch: siteName === '滨江天街店',
+      // Cars of the far west don't come back at the airport.
+      noReturnAt: siteName === '未来科技城店' ? [2] : [],
+    },
   }))
 
 export interface CompanyStore extends Store {
   id: number
-  /** Brings cars to customers, and fetches them. */
-  onsiteService: boolean
-  /** Hands cars over through work orders. */
-  dispatch: boolean
-  noReturnAt: number[]
+  rules: {
+    /** Brings cars to customers, and fetches them. */
+    onsiteService: boolean
+    /** Hands cars over through work orders. */
+    dispatch: boolean
+    noReturnAt: number[]
+  }
 }

@@ -26,7 +26,7 @@ export interface WorkOrder {
 /** Stores that dispatch drivers have one for each delivery and collection of these weeks. */
 export function createWorkOrders(orders: Order[], stores: CompanyStore[], staff: Staff[], now: number) {
   const works: WorkOrder[] = []
-  const dispatches = (siteId: number) => stores.some((store) => store.id === siteId && store.dispatch)
+  const dispatches = (siteId: number) => stores.some((store) => store.id === siteId && store.rules.dispatch)
   function add(order: Order, workType: 1 | 2 | 3, siteId: number, status: number, expectEndTime: string) {
     const due = readTime(expectEndTime)
     if (!dispatches(siteId) || due < now - 20 * day || due > now + 7 * day) return

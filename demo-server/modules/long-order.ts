@@ -1,9 +1,11 @@
 import type * as api from '../../src/api/long-order'
+import { holds } from '../core/paging'
 import { recordOf } from '../core/records'
 import type { Answers } from '../core/types'
+import { dictionaries } from '../data/dictionaries'
 import { orderFacts } from '../orders/facts'
 import { longOrderInfo, memberInfoDto } from '../orders/info'
-import { orderCounts, orderPage, type OrderFilter } from '../orders/list'
+import { orderChoices, orderCounts, orderPage, type OrderFilter } from '../orders/list'
 
 const filterOf = (query: api.LongOrderQuery): OrderFilter => ({
   ...query,
@@ -29,4 +31,11 @@ export default {
     const facts = orderFacts(data)
     return { orderInfo: longOrderInfo(order, facts), memberInfoDto: memberInfoDto(order, facts) }
   },
+  '/V5/czsOrderInfo/getAllList': ({ codeMemberNameLike }, { data }) =>
+    orderChoices(data.longOrders, codeMemberNameLike, data).map(({ orderCode, ...order }) => ({
+      ...order,
+      orderNo: orderCode,
+    })),
+  '/V5/czsOrderInfo/getOrderAcquisitionTypeLike': ({ nameLike }) =>
+    dictionaries.short_order_acquisition_type!.filter((item) => holds(item, nameLike, 'name')),
 } satisfies Answers<typeof api>

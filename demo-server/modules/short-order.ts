@@ -3,7 +3,7 @@ import { recordOf } from '../core/records'
 import type { Answers } from '../core/types'
 import { orderFacts } from '../orders/facts'
 import { memberInfoDto, shortOrderInfo } from '../orders/info'
-import { orderCounts, orderPage, type OrderFilter } from '../orders/list'
+import { orderChoices, orderCounts, orderPage, type OrderFilter } from '../orders/list'
 
 const filterOf = (query: api.ShortOrderQuery): OrderFilter => ({
   ...query,
@@ -30,4 +30,6 @@ export default {
     const facts = orderFacts(data)
     return { orderInfo: shortOrderInfo(order, facts), memberInfoDto: memberInfoDto(order, facts) }
   },
+  '/V5/sOrder/getAllList': ({ codeMemberNameLike }, { data }) =>
+    orderChoices(data.shortOrders, codeMemberNameLike, data),
 } satisfies Answers<typeof api>

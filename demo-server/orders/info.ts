@@ -2,19 +2,19 @@ import type { LongOrderCarInfoDto, LongOrderInfo } from '../../src/api/long-orde
 import type { MemberInfoDto, OrderInfo } from '../../src/api/order'
 import type { ShortOrderCarInfoDto, ShortOrderInfo } from '../../src/api/short-order'
 import { daysBetween, monthsBetween } from '../core/clock'
+import { nameIn } from '../data/dictionaries'
 import {
   carSources,
   cardTypes,
   channels,
   memberLabels,
   memberTypes,
-  nameIn,
   orderSources,
   orderStatuses,
   taskStatuses,
   workStatuses,
   workTypes,
-} from '../data/dictionaries'
+} from '../data/names'
 import { isOpen } from '../data/fees'
 import type { CarUse, Order } from '../data/orders'
 import type { OrderFacts } from './facts'
@@ -43,7 +43,7 @@ function common(order: Order, facts: OrderFacts): OrderInfo {
   const taker = task(order, 'return', facts)
   const use = order.carUses[order.carUses.length - 1]
   const refunds = facts.fees(order).filter((fee) => [14, 15].includes(fee.feeNameId) && isOpen(fee))
-  const dispatches = store?.dispatch ? 1 : 0
+  const dispatches = store?.rules.dispatch ? 1 : 0
   return {
     id: order.id,
     orderSource: order.orderSource,
@@ -116,6 +116,9 @@ const carOf = (carId: number | undefined, facts: OrderFacts) => {
   return { licenseNo: car?.licenseNo, modelId: car?.modelId, modelName: facts.model(car?.modelId)?.modelName }
 }
 
+const lease = ({ kind, startTime, endTime }: Order) =>
+  kind === 1 ? daysBetween(startTime, endTime) : monthsBetween(startTime, endTime).text
+
 /** How long the customer has kept the car beyond the agreed end. */
 function overTime({ orderStatus, endTime, actualEndTime }: Order, { now }: OrderFacts) {
   const end = actualEndTime ?? (orderStatus === 200 ? now : endTime)
@@ -159,7 +162,7 @@ export function shortOrderInfo(order: Order, facts: OrderFacts): ShortOrderInfo 
     endTime: order.endTime,
     actualStartTime: order.actualStartTime,
     actualEndTime: order.actualEndTime,
-    rentDays: daysBetween(order.startTime, order.endTime),
+    rentDays: lease(order),
     overTimeStr: overTime(order, facts),
     autoCancelOperate: order.autoCancelOperate,
     canAddOnlineFee: order.channelOrderMaintenance === 2 ? 1 : 0,
@@ -211,7 +214,7 @@ export function longOrderInfo(order: Order, facts: OrderFacts): LongOrderInfo {
     expectedReturnCarTime: order.endTime,
     realUseCarTime: order.actualStartTime,
     realReturnCarTime: order.actualEndTime,
-    leaseNumberStr: monthsBetween(order.startTime, order.endTime).text,
+    leaseNumberStr: lease(order),
     timeoutDuration: overTime(order, facts),
     isStages: order.isStages,
     totalAmount: facts.fees(order).reduce((sum, fee) => sum + (fee.feeCategory === 6 ? 0 : fee.amount), 0),

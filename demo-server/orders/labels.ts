@@ -1,4 +1,4 @@
-import { channels } from '../data/dictionaries'
+import { channels } from '../data/names'
 import { isOpen, refundDeadline } from '../data/fees'
 import type { Order } from '../data/orders'
 import { isUnderWay, type OrderFacts } from './facts'

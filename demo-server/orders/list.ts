@@ -2,9 +2,9 @@ import type { OrderQuery } from '../../src/api/order'
 import type { Id } from '../../src/api/post'
 import { within } from '../core/clock'
 import { fits, holds, paged } from '../core/paging'
-import { sameId } from '../core/records'
+import { findRecord, sameId } from '../core/records'
 import type { Company } from '../data/company'
-import { orderStatuses } from '../data/dictionaries'
+import { orderStatuses } from '../data/names'
 import type { Order } from '../data/orders'
 import { orderFacts, type OrderFacts } from './facts'
 import { orderLabels, wearsOneOf } from './labels'
@@ -126,3 +126,20 @@ export function orderCounts(orders: Order[], filter: OrderFilter, company: Compa
   }
   return counts
 }
+
+/** Orders by number and lessee, the newest first, as many as anybody reads. */
+export const orderChoices = (orders: Order[], words: string | undefined, { stores }: Company) =>
+  orders
+    .map((order) => ({ order, codeMemberName: `${order.orderCode} ${order.memberName ?? ''}` }))
+    .filter((choice) => holds(choice, words, 'codeMemberName'))
+    .reverse()
+    .slice(0, 100)
+    .map(({ order, codeMemberName }) => ({
+      id: order.id,
+      codeMemberName,
+      orderCode: order.orderCode,
+      siteId: order.siteId,
+      siteName: findRecord(stores, order.siteId)?.siteName ?? '',
+      memberName: order.memberName,
+      memberPhone: order.memberPhone,
+    }))

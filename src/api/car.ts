@@ -1,4 +1,4 @@
-import type { Id } from './post'
+import { post, type Id, type PagedResult, type PageQuery } from './post'
 
 export interface CarInfo {
   id: Id
@@ -98,11 +98,34 @@ export interface CarContract {
   contractFileId?: string
 }
 
-export interface CarModel {
-  id: Id
-  /** The company's own entry for the model. */
-  tenantModelId?: Id
-  modelName: string
-  seriesId: Id
-  seriesName: string
+/** An order on which a car is, or was. */
+export interface CarOrderRow {
+  orderId: Id
+  orderNo: string
+  /** 2 short-term, 3 long-term. */
+  orderType: number
+  orderTypeStr: string
+  modelName?: string
+  memberId?: Id
+  memberName?: string
+  memberPhone?: string
 }
+
+interface CarOrderSearch {
+  carId?: Id
+  memberId?: Id
+  orderTypeList?: number[]
+  useAuth?: number
+}
+
+export const carInfoFindOrder = post('/V5/carInfo/findOrder')<CarOrderSearch, CarOrderRow[]>
+/** The orders at the time of an event, such as a violation. */
+export const carInfoFindOrderInTime = post('/V5/carInfo/findOrderInTime')<
+  CarOrderSearch & { orderTime?: string; dzOrderTime?: string },
+  (CarOrderRow & { violationChargeType?: Id })[]
+>
+
+export const carInfoGetLicenseNoLike = post('/V5/carInfo/getLicenseNoLike')<
+  { licenseNoLike?: string } & PageQuery,
+  PagedResult<Pick<CarInfo, 'id' | 'licenseNo' | 'modelId' | 'modelName' | 'siteId' | 'siteName'>>
+>

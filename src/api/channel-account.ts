@@ -1,4 +1,4 @@
-import type { Id } from './post'
+import { post, type Id, type PagedResult, type PageQuery } from './post'
 
 /** The company's account on a travel platform that offers its cars. */
 export interface ChannelAccount {
@@ -28,3 +28,12 @@ export interface ChannelAccount {
   closeMsg?: string
   extraDataJson?: { verifyType?: number; errMsg?: string; verifyPhone?: string }
 }
+
+export const channelAccountPageList = post('/V5/channelAccount/pageList')<
+  PageQuery,
+  PagedResult<ChannelAccount>
+>
+export const channelAccountSelectList = post('/V5/channelAccount/selectList')<
+  Record<string, never>,
+  ChannelAccount[]
+>

@@ -1,4 +1,4 @@
-import type { Id } from './post'
+import { post, type Id } from './post'
 
 export interface ClientContract {
   fileId?: string
@@ -30,3 +30,8 @@ export interface ClientRecord {
   longTermOrderTotalAmount: number
   contractList: ClientContract[]
 }
+
+export const clientInfoFindByClientName = post('/V5/clientInfo/findByClientName')<
+  { clientNameLike?: string; oldId?: Id },
+  ClientRecord[]
+>

@@ -11,3 +11,8 @@ export const dictGetInfo = post('/dict/getInfo')<
   { codeList: string[]; includeDisabled?: number },
   Record<string, DictItem[]> | null
 >
+
+export const dictGetSelectInfo = post('/dict/getSelectInfo')<
+  { dictCode: string; nameLike?: string },
+  DictItem[]
+>

@@ -1,3 +1,4 @@
+import type { DictItem } from './dictionaries'
 import type { MemberInfoDto, OrderInfo, OrderQuery, OrderStatisticsCounts } from './order'
 import { post, type Id, type PagedResult } from './post'
 
@@ -90,4 +91,15 @@ export const czsOrderInfoFindStatistics = post('/V5/czsOrderInfo/findStatistics'
 export const czsOrderInfoDetail = post('/V5/czsOrderInfo/detail')<
   { id: Id },
   { orderInfo: LongOrderInfo; memberInfoDto?: MemberInfoDto }
+>
+
+export const czsOrderInfoGetAllList = post('/V5/czsOrderInfo/getAllList')<
+  { codeMemberNameLike?: string },
+  (Pick<LongOrderInfo, 'id' | 'orderNo' | 'siteId' | 'siteName' | 'memberName' | 'memberPhone'> & {
+    codeMemberName: string
+  })[]
+>
+export const czsOrderInfoGetOrderAcquisitionTypeLike = post('/V5/czsOrderInfo/getOrderAcquisitionTypeLike')<
+  { nameLike?: string },
+  DictItem[]
 >

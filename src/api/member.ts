@@ -1,4 +1,4 @@
-import type { Id } from './post'
+import { post, type Id } from './post'
 
 export interface MemberRecord {
   id: Id
@@ -41,3 +41,23 @@ export interface MemberRecord {
   shortOrderAmount: number
   longOrderAmount: number
 }
+
+interface MemberSearch {
+  memberName?: string
+  memberNamePhoneLike?: string
+  /** Only members of this enterprise client. */
+  clientId?: Id
+  oldId?: Id
+}
+
+export const czcCustMemberFindQuery = post('/V5/czcCustMember/findQuery')<MemberSearch, MemberRecord[]>
+/** Members who have rented. */
+export const czcCustMemberFindOrderQuery = post('/V5/czcCustMember/findOrderQuery')<
+  MemberSearch,
+  MemberRecord[]
+>
+/** Nothing when no member has the number. */
+export const czcCustMemberFindByPhone = post('/V5/czcCustMember/findByPhone')<
+  { phone: string },
+  MemberRecord | null
+>

@@ -1,4 +1,4 @@
-import type { Id } from './post'
+import type { Id, PageQuery } from './post'
 
 /** A work order in brief, as its rental order carries it. */
 export interface WorkOrderBrief {
@@ -109,15 +109,11 @@ export interface MemberInfoDto {
   emergencyContactPhone?: string
 }
 
-export interface SortedPage {
-  pageNumber?: number
-  pageSize?: number
-  sortField?: string
-  sortType?: string
-}
-
 /** Filters that both lists share. Texts match in part. */
-export interface OrderQuery extends SortedPage {
+export interface OrderQuery extends PageQuery {
+  sortField?: string
+  /** "asc" or "desc". */
+  sortType?: string
   /** Order number, plate, lessee or their phone. */
   keywords?: string
   siteId?: Id

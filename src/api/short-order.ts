@@ -96,3 +96,11 @@ export const sOrderDetail = post('/V5/sOrder/detail')<
   { id: Id },
   { orderInfo: ShortOrderInfo; memberInfoDto?: MemberInfoDto }
 >
+
+/** The number with the lessee's name, for choosing an order. */
+export const sOrderGetAllList = post('/V5/sOrder/getAllList')<
+  { codeMemberNameLike?: string },
+  (Pick<ShortOrderInfo, 'id' | 'orderCode' | 'siteId' | 'siteName' | 'memberName' | 'memberPhone'> & {
+    codeMemberName: string
+  })[]
+>

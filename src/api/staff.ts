@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult } from './post'
+import { post, type Id, type PagedResult, type PageQuery } from './post'
 
 export interface StaffMember {
   id: Id
@@ -15,15 +15,13 @@ export interface StaffMember {
   siteIdList: Id[]
 }
 
-export interface StaffSearch {
+export interface StaffSearch extends PageQuery {
   likeRealname?: string
   keyword?: string
   status?: number
   siteIdList?: Id[]
   /** Offered even when they have left meanwhile. */
   oldId?: Id
-  pageNumber?: number
-  pageSize?: number
 }
 
 export const staffSelectStaffByOrgId = post('/V5/staff/selectStaffByOrgId')<StaffSearch, StaffMember[]>
@@ -33,3 +31,22 @@ export const staffSearchEnterpriseStaffLimit = post('/V5/staff/searchEnterpriseS
   StaffMember[]
 >
 export const staffPageList = post('/V5/staff/pageList')<StaffSearch, PagedResult<StaffMember>>
+
+/** Those who deliver and collect cars. */
+export const carHousekeepSelectStaffByOrgId = post('/V5/carHousekeep/selectStaffByOrgId')<
+  StaffSearch,
+  StaffMember[]
+>
+/** Those who give work orders out. */
+export const carHousekeepGetWorkComplete = post('/V5/carHousekeep/getWorkComplete')<
+  { staffName?: string; oldIdList?: Id[] },
+  StaffMember[]
+>
+export const driverSchedulingSelectStaffByOrgId = post('/V5/driverScheduling/selectStaffByOrgId')<
+  StaffSearch,
+  StaffMember[]
+>
+export const vwUserQueryRealNameLike = post('/vwUser/queryRealNameLike')<
+  { realnameLike?: string },
+  StaffMember[]
+>

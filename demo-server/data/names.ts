@@ -1,0 +1,95 @@
+/** The names of codes, in the order in which lists show them. */
+export type Names = Record<string | number, string>
+
+export const orderStatuses: Names = {
+  10: '待排车',
+  100: '待用车',
+  200: '用车中',
+  300: '已还车',
+  1000: '已完成',
+  [-100]: '已取消',
+}
+export const orderKinds: Names = { 1: '短租', 2: '长租' }
+export const orderSources: Names = { 1: '线下订单', 2: '渠道订单' }
+export const carSources: Names = { 1: '门店车辆', 3: '跨门店调车' }
+export const memberTypes: Names = { 1: '企业客户', 2: '个人客户' }
+export const cardTypes: Names = { 0: '身份证', 1: '护照' }
+export const memberStatuses: Names = { 0: '正常', 1: '已拉黑' }
+export const memberLabels: Names = { 1: '普通会员', 2: '优质会员', 3: '失信会员' }
+export const authenticationStatuses: Names = { [-1]: '未认证', 0: '认证失败', 1: '已认证', 2: '认证中' }
+export const staffStatuses: Names = { 1: '在岗', 0: '休假', 2: '离职' }
+/** How far the staff member is with the delivery or collection that they were given. */
+export const taskStatuses: Names = { 1: '待处理', 2: '已接受', 3: '已拒绝' }
+export const workTypes: Names = { 1: '交车', 2: '还车', 3: '换车' }
+export const workStatuses: Names = {
+  1: '待指派',
+  2: '待处理',
+  3: '待开始',
+  4: '进行中',
+  5: '已完成',
+  6: '已关闭',
+}
+export const channelAccountStatuses: Names = { 0: '已关闭', 1: '已开启', 3: '开通中' }
+export const operateStatuses: Names = { 10: '租赁中', 20: '空闲可租', 30: '运维中', 60: '已借出' }
+export const formerCarStatuses: Names = { 40: '已处置', 50: '已归还' }
+export const carOrigins: Names = { 1: '购买', 2: '借调' }
+
+/** The platforms on which the company's cars are offered: the channel's code on an order, and its account's. */
+export const channels = [
+  { channelType: 1, sourceId: 4, name: '携程', count: 'channel1' },
+  { channelType: -1, sourceId: 5, name: '飞猪', count: 'channelN1' },
+  { channelType: 2, sourceId: 2, name: '悟空', count: 'channel2' },
+  { channelType: 3, sourceId: 3, name: '哈啰', count: 'channel3' },
+  { channelType: -2, sourceId: 6, name: '滴滴', count: 'channelN2' },
+  { channelType: -3, sourceId: 7, name: '铁行', count: 'channelN3' },
+  { channelType: -4, sourceId: 8, name: '飞租', count: 'channelN4' },
+]
+
+export const feeTypes: Names = { 1: '线下费用', 2: '线上费用' }
+export const costTypes: Names = { 10: '收款', 20: '付款' }
+export const feeStatuses: Names = {
+  0: '未结算',
+  1: '待扫码支付',
+  2: '已结算',
+  3: '部分结算',
+  9: '已驳回',
+  90: '已作废',
+}
+/** The step of an order that brought a fee. */
+export const feeNodes: Names = {
+  1: '创建订单',
+  2: '交车',
+  3: '还车',
+  4: '续租',
+  5: '换车',
+  6: '添加费用',
+  7: '取消订单',
+}
+export const billStatuses: Names = { 0: '未支付', 1: '已支付', 9: '已取消' }
+export const paymentWays: Names = {
+  0: '现金',
+  1: '银行转账',
+  2: '支付宝',
+  3: '微信',
+  4: '平台代收',
+  5: '预授权',
+  6: 'POS刷卡',
+  7: '对公账户',
+  [-1]: '聚合支付',
+}
+/** What a car is taken for. */
+export const carUses: Names = {
+  2: '短租',
+  3: '长租',
+  4: '维修',
+  5: '保养',
+  6: '年检',
+  11: '临时占用',
+  12: '借调',
+}
+export const plateColours: Names = { 1: '蓝牌', 2: '绿牌', 3: '黄牌' }
+export const boxStatuses: Names = { [-1]: '无设备', 1: '在线', 2: '离线', 3: '未激活' }
+export const etcStatuses: Names = { [-1]: '无设备', 1: '正常', 2: '停用', 3: '异常' }
+export const invoiceTypes: Names = { 1: '增值税普通发票', 2: '增值税专用发票' }
+export const sexes: Names = { 0: '男', 1: '女' }
+export const serviceStatuses: Names = { 0: '待开始', 1: '进行中', 3: '已完成', 7: '已关闭' }

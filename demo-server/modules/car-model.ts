@@ -1,0 +1,17 @@
+import type * as api from '../../src/api/car-model'
+import { holds } from '../core/paging'
+import type { Answers } from '../core/types'
+import type { Model } from '../data/cars'
+
+const own = (models: Model[]) => models.filter((model) => model.tenantModelId)
+const named = (models: Model[], name?: string) => models.filter((model) => holds(model, name, 'modelName'))
+
+export default {
+  '/V5/carModelTenant/searchCarModel': ({ modelName }, { data }) => named(own(data.models), modelName),
+  '/V5/carModelSite/searchCarModel': ({ modelName }, { data }) => named(own(data.models), modelName),
+  '/V5/carModel/searchCarModel': ({ modelName }, { data }) => named(data.models, modelName),
+  '/V5/carModelSite/searchCarSeries': ({ seriesName }, { data }) =>
+    own(data.models)
+      .filter((model) => holds(model, seriesName, 'seriesName'))
+      .map((model) => ({ id: model.seriesId, seriesName: model.seriesName })),
+} satisfies Answers<typeof api>

@@ -1,0 +1,28 @@
+import { post, type Id } from './post'
+
+export interface CarModel {
+  id: Id
+  /** The company's own entry for the model. */
+  tenantModelId?: Id
+  modelName: string
+  seriesId: Id
+  seriesName: string
+}
+
+interface ModelSearch {
+  modelName?: string
+  status?: number
+}
+
+/** The company's models; those of its stores; every model there is. */
+export const carModelTenantSearchCarModel = post('/V5/carModelTenant/searchCarModel')<ModelSearch, CarModel[]>
+export const carModelSiteSearchCarModel = post('/V5/carModelSite/searchCarModel')<
+  ModelSearch & { siteId?: Id },
+  CarModel[]
+>
+export const carModelSearchCarModel = post('/V5/carModel/searchCarModel')<ModelSearch, CarModel[]>
+
+export const carModelSiteSearchCarSeries = post('/V5/carModelSite/searchCarSeries')<
+  { seriesName?: string; status?: number; siteId?: Id },
+  { id: Id; seriesName: string }[]
+>
