@@ -3,11 +3,12 @@ import { createApp, type Component } from 'vue'
 import builtPages from 'virtual:pages'
 import App from './App.vue'
 import './styles/app.css'
-import { startAppLife } from './platform/app'
+import { onAppShow, startAppLife } from './platform/app'
 import { lockPortrait } from './platform/device'
 import { startStage } from './platform/page-stack'
 import { loadStorage } from './platform/storage'
 import { routes, tabBar } from './routes'
+import { checkVersionOnShow } from './utils/app-update'
 import { restoreEnvironment } from './utils/global-data'
 import { startRequestLayer } from './utils/http'
 
@@ -24,6 +25,7 @@ async function start() {
   void lockPortrait()
   await startStage({ routes, tabBar, load })
   document.getElementById('launch')?.remove()
+  onAppShow(checkVersionOnShow)
   startAppLife()
 }
 

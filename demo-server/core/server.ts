@@ -82,12 +82,22 @@ export async function handle(
   const username = world.ended.has(ticket) ? undefined : readTicket(ticket)
   const { staff } = world.company
   const user = staff.find((person) => person.username === username)
-  const server: Server = { data: world.company, user: user ?? staff[0]!, ticket }
+  const server: Server = {
+    data: world.company,
+    user: user ?? staff[0]!,
+    ticket,
+    origin: `http://${request.headers.host}`,
+    endSession: () => world.ended.add(ticket),
+  }
   try {
     const answer = neighbour || findRaw(raw, method, path)
     if (answer) {
       const free = neighbour || path.startsWith('/fmxLogin/')
       if (!free && !user) return sendJson(response, { code: 9000, message: '登录已失效', result: null })
+      if (lever?.code) {
+        const { code, message, result = null } = lever
+        return sendJson(response, { code, message, resultMsg: message, result })
+      }
       return await answer({ request, response, url, body, world, server })
     }
     const text = body.toString()

@@ -9,6 +9,10 @@ export interface Server {
   user: Staff
   /** The session ticket of the call; empty before sign-in. */
   ticket: string
+  /** This server's address as the app sees it, for links in answers. */
+  origin: string
+  /** From now on the ticket is worth nothing. */
+  endSession(): void
 }
 
 /** One function for each call of an api module: its query in, its result out. Throw `refuse(…)` to say no. */

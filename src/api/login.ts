@@ -15,7 +15,7 @@ export interface LoginForm {
 /** `statusCode` 20: the server wants the image captcha. */
 export const fmxLoginLogin = post('/fmxLogin/login')<
   LoginForm,
-  (SessionProfile & { statusCode?: undefined }) | { statusCode: number } | null
+  (SessionProfile & { statusCode?: undefined }) | { statusCode: 20 } | null
 >
 
 export interface AccountInfo {

@@ -17,6 +17,26 @@ export const appConfig = {
   environmentPassword: env.VITE_ENVIRONMENT_PASSWORD,
 }
 
+/** Remote documents that the app shows as they are. */
+export const documents = {
+  privacy: absoluteAddress(env.VITE_PRIVACY_ADDRESS),
+  agreement: absoluteAddress(env.VITE_AGREEMENT_ADDRESS),
+}
+
+/** Where this app stands in the app stores, and its mini-program in WeChat. */
+export const storeIds = {
+  appGallery: env.VITE_APP_GALLERY_ID,
+  appStore: env.VITE_APP_STORE_ID,
+  miniProgram: env.VITE_MINI_PROGRAM_ID,
+}
+
+/** The outside map web service. `tiles` holds the places of {x}, {y} and {z}. */
+export const mapService = {
+  address: absoluteAddress(env.VITE_MAP_SERVICE_ADDRESS),
+  key: env.VITE_MAP_SERVICE_KEY,
+  tiles: env.VITE_MAP_TILE_ADDRESS,
+}
+
 export interface Environment {
   apiHost: string
   /** Without a trailing "/". */
