@@ -38,4 +38,4 @@ export default {
     })),
   '/V5/czsOrderInfo/getOrderAcquisitionTypeLike': ({ nameLike }) =>
     dictionaries.short_order_acquisition_type!.filter((item) => holds(item, nameLike, 'name')),
-} satisfies Answers<typeof api>
+} satisfies Partial<Answers<typeof api>>

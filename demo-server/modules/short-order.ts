@@ -32,4 +32,4 @@ export default {
   },
   '/V5/sOrder/getAllList': ({ codeMemberNameLike }, { data }) =>
     orderChoices(data.shortOrders, codeMemberNameLike, data),
-} satisfies Answers<typeof api>
+} satisfies Partial<Answers<typeof api>>

@@ -1,5 +1,20 @@
 import type { DictItem } from './dictionaries'
-import type { MemberInfoDto, OrderInfo, OrderQuery, OrderStatisticsCounts } from './order'
+import type {
+  CancelOrder,
+  CustomLabels,
+  EditMemberInfo,
+  FinishCheck,
+  GiveReturnStaff,
+  InvalidOrder,
+  MemberInfoDto,
+  OrderInfo,
+  OrderQuery,
+  OrderStatisticsCounts,
+  PlatformAnswer,
+  PlatoonCar,
+  PositiveReviews,
+  UpdateCarLicenseNo,
+} from './order'
 import { post, type Id, type PagedResult } from './post'
 
 export interface LongOrderInfo extends OrderInfo {
@@ -102,4 +117,25 @@ export const czsOrderInfoGetAllList = post('/V5/czsOrderInfo/getAllList')<
 export const czsOrderInfoGetOrderAcquisitionTypeLike = post('/V5/czsOrderInfo/getOrderAcquisitionTypeLike')<
   { nameLike?: string },
   DictItem[]
+>
+
+export const czsOrderInfoPlatoonCar = post('/V5/czsOrderInfo/platoonCar')<PlatoonCar, PlatformAnswer>
+export const czsOrderInfoUpdateCarLicenseNo = post('/V5/czsOrderInfo/updateCarLicenseNo')<
+  UpdateCarLicenseNo,
+  PlatformAnswer
+>
+export const czsOrderInfoEditGiveReturnStaff = post('/V5/czsOrderInfo/editGiveReturnStaff')<
+  GiveReturnStaff,
+  null
+>
+export const czsOrderInfoEditMemberInfo = post('/V5/czsOrderInfo/editMemberInfo')<EditMemberInfo, null>
+export const czsOrderInfoAddCustomLabel = post('/V5/czsOrderInfo/addCustomLabel')<CustomLabels, null>
+export const czsOrderInfoFinishCheck = post('/V5/czsOrderInfo/finishCheck')<{ id: Id }, FinishCheck>
+export const czsOrderInfoFinish = post('/V5/czsOrderInfo/finish')<{ id: Id }, null>
+export const czsOrderInfoCancel = post('/V5/czsOrderInfo/cancel')<CancelOrder, null>
+export const czsOrderInfoInvalidOrder = post('/V5/czsOrderInfo/invalidOrder')<InvalidOrder, null>
+export const czsOrderInfoOrderAuditing = post('/V5/czsOrderInfo/orderAuditing')<{ id: Id }, null>
+export const czsOrderInfoOrderPositiveReviews = post('/V5/czsOrderInfo/orderPositiveReviews')<
+  PositiveReviews,
+  null
 >

@@ -130,3 +130,71 @@ export interface OrderQuery extends PageQuery {
 
 /** One number for each status tab (`total`, `waitPlatoonNumber`…) and each quick label (`giveToday`…). */
 export type OrderStatisticsCounts = Record<string, number>
+
+/** An order that a channel's platform keeps is changed there too; with `success` 0 it refused. */
+export interface PlatformAnswer {
+  success: number
+  msg?: string
+}
+
+/** `type` 1 assigns the first car, 2 another one. */
+export interface PlatoonCar {
+  id: Id
+  carId: Id
+  carSource?: number
+  type: 1 | 2
+}
+
+/** Corrects which car was in use; `oldOrderCarId` names the car record of the order. */
+export interface UpdateCarLicenseNo {
+  orderId: Id
+  carId: Id
+  carSource?: number
+  oldOrderCarId?: Id
+}
+
+export interface GiveReturnStaff {
+  id: Id
+  giveStaffId?: Id
+  returnStaffId?: Id
+}
+
+/** `isCancel` 1 takes the praise back. */
+export interface PositiveReviews {
+  idList: Id[]
+  isCancel: 0 | 1
+}
+
+/** What still stands in the way of finishing an order: open fees, deposits to be paid back. */
+export interface FinishCheck {
+  feeFlag: boolean
+  depoistFlag: boolean
+}
+
+export interface CustomLabels {
+  id: Id
+  customLabelList: Id[]
+}
+
+export interface InvalidOrder {
+  id: Id
+  invalidRemark?: string
+}
+
+/** Both amounts in 元. */
+export interface CancelOrder {
+  id: Id
+  refundAmount?: number | string
+  breachAmount?: number | string
+  cancelRemark?: string
+}
+
+/** The person who rents, as the customer card of the forms holds them. */
+export type Lessee = Pick<
+  OrderInfo,
+  'memberType' | 'memberPhone' | 'memberName' | 'memberId' | 'clientId' | 'clientName'
+> &
+  Partial<Pick<OrderInfo, 'memberTypeName'>> &
+  Omit<MemberInfoDto, 'id' | 'phone' | 'memberStatus' | 'memberLabel' | 'memberLabelName' | 'cardTypeName'>
+
+export type EditMemberInfo = Lessee & { id: Id }

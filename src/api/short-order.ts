@@ -1,4 +1,19 @@
-import type { MemberInfoDto, OrderInfo, OrderQuery, OrderStatisticsCounts } from './order'
+import type {
+  CancelOrder,
+  CustomLabels,
+  EditMemberInfo,
+  FinishCheck,
+  GiveReturnStaff,
+  InvalidOrder,
+  MemberInfoDto,
+  OrderInfo,
+  OrderQuery,
+  OrderStatisticsCounts,
+  PlatformAnswer,
+  PlatoonCar,
+  PositiveReviews,
+  UpdateCarLicenseNo,
+} from './order'
 import { post, type Id, type PagedResult } from './post'
 
 export interface ShortOrderInfo extends OrderInfo {
@@ -104,3 +119,18 @@ export const sOrderGetAllList = post('/V5/sOrder/getAllList')<
     codeMemberName: string
   })[]
 >
+
+export const sOrderPlatoonCar = post('/V5/sOrder/platoonCar')<PlatoonCar, PlatformAnswer>
+export const sOrderUpdateCarLicenseNo = post('/V5/sOrder/updateCarLicenseNo')<
+  UpdateCarLicenseNo,
+  PlatformAnswer
+>
+export const sOrderEditGiveReturnStaff = post('/V5/sOrder/editGiveReturnStaff')<GiveReturnStaff, null>
+export const sOrderEditMemberInfo = post('/V5/sOrder/editMemberInfo')<EditMemberInfo, null>
+export const sOrderAddCustomLabel = post('/V5/sOrder/addCustomLabel')<CustomLabels, null>
+export const sOrderFinishCheck = post('/V5/sOrder/finishCheck')<{ id: Id }, FinishCheck>
+export const sOrderFinish = post('/V5/sOrder/finish')<{ id: Id }, null>
+export const sOrderCancel = post('/V5/sOrder/cancel')<CancelOrder, null>
+export const sOrderInvalidOrder = post('/V5/sOrder/invalidOrder')<InvalidOrder, null>
+export const sOrderOrderAuditing = post('/V5/sOrder/orderAuditing')<{ id: Id }, null>
+export const sOrderOrderPositiveReviews = post('/V5/sOrder/orderPositiveReviews')<PositiveReviews, null>

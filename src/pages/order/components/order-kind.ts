@@ -1,0 +1,81 @@
+import * as long from '@/api/long-order'
+import type { OrderInfo } from '@/api/order'
+import * as short from '@/api/short-order'
+import type { OrderTab } from '@/stores/modules/list-query'
+
+type Own<Info> = Partial<Omit<Info, keyof OrderInfo | 'giveCarInfoDto' | 'returnCarInfoDto'>>
+
+/** A row of either list: what one kind has alone, or under a name of its own, may be absent. */
+export type OrderRecord = OrderInfo & Own<short.ShortOrderInfo> & Own<long.LongOrderInfo>
+export type OrderListQuery = short.ShortOrderQuery & long.LongOrderQuery
+
+/**
+ * What differs between short-term and long-term orders. The pages of a kind are found by its name:
+ * `/pages/order/${kind.name}/give-car`; so are its rights: `zeltapp:order:${kind.name}.givecar`.
+ */
+export const orderKinds = {
+  'short-order': {
+    name: 'short-order',
+    label: '短租订单',
+    /** How other records name the kind of an order. */
+    refType: 1,
+    /** The record's keys for what both kinds know. */
+    fields: {
+      code: 'orderCode',
+      status: 'orderStatus',
+      statusName: 'orderStatusName',
+      plate: 'carLicenseNo',
+      modelId: 'carModelId',
+      modelName: 'carModelName',
+      start: 'startTime',
+      end: 'endTime',
+      length: 'rentDays',
+    },
+    /** The list query's keys. */
+    query: { status: 'orderStatus', labels: 'orderLabels' },
+    calls: {
+      pageList: short.sOrderPageList,
+      findStatistics: short.sOrderFindStatistics,
+      detail: short.sOrderDetail,
+      editGiveReturnStaff: short.sOrderEditGiveReturnStaff,
+      addCustomLabel: short.sOrderAddCustomLabel,
+      finishCheck: short.sOrderFinishCheck,
+      finish: short.sOrderFinish,
+      invalidOrder: short.sOrderInvalidOrder,
+      orderAuditing: short.sOrderOrderAuditing,
+      orderPositiveReviews: short.sOrderOrderPositiveReviews,
+    },
+  },
+  'long-order': {
+    name: 'long-order',
+    label: '长租订单',
+    refType: 2,
+    fields: {
+      code: 'orderNo',
+      status: 'status',
+      statusName: 'statusName',
+      plate: 'licenseNo',
+      modelId: 'modelId',
+      modelName: 'modelName',
+      start: 'expectedUseCarTime',
+      end: 'expectedReturnCarTime',
+      length: 'leaseNumberStr',
+    },
+    query: { status: 'status', labels: 'orderLableList' },
+    calls: {
+      pageList: long.czsOrderInfoPageList,
+      findStatistics: long.czsOrderInfoFindStatistics,
+      detail: long.czsOrderInfoDetail,
+      editGiveReturnStaff: long.czsOrderInfoEditGiveReturnStaff,
+      addCustomLabel: long.czsOrderInfoAddCustomLabel,
+      finishCheck: long.czsOrderInfoFinishCheck,
+      finish: long.czsOrderInfoFinish,
+      invalidOrder: long.czsOrderInfoInvalidOrder,
+      orderAuditing: long.czsOrderInfoOrderAuditing,
+      orderPositiveReviews: long.czsOrderInfoOrderPositiveReviews,
+    },
+  },
+} as const satisfies Record<OrderTab, object>
+
+/** `record[kind.fields.plate]` is the plate, whatever the kind. */
+export type OrderKind = (typeof orderKinds)[OrderTab]
