@@ -72,10 +72,16 @@ export async function handle(
   if (method === 'OPTIONS') return response.writeHead(204).end()
 
   const path = root === undefined ? url.pathname : url.pathname.slice(root.length).replace(/\/{2,}/g, '/')
-  const body = await readBody(request)
+  const body = await readBody(request).catch(() => undefined)
+  // The app gave it up half-way.
+  if (!body) return
   const lever = takeLever(world, path)
   if (lever?.delay) await wait(lever.delay)
-  if (lever?.drop) return request.socket.destroy()
+  if (lever?.drop) {
+    // Had no answer begun, the browser would send the request a second time.
+    response.writeHead(200, { 'content-length': 1 }).flushHeaders()
+    return setTimeout(() => request.socket.destroy(), 20)
+  }
   if (lever?.status) return response.writeHead(lever.status).end('demo')
 
   const ticket = String(request.headers.ticket ?? url.searchParams.get('ticket') ?? '')
@@ -94,6 +100,8 @@ export async function handle(
     if (answer) {
       const free = neighbour || path.startsWith('/fmxLogin/')
       if (!free && !user) return sendJson(response, { code: 9000, message: '登录已失效', result: null })
+      // Not every upload is signed; what is signed covers no body.
+      if (request.headers.sign && !signatureFits(request.headers, '')) throw new Refusal('签名错误')
       if (lever?.code) {
         const { code, message, result = null } = lever
         return sendJson(response, { code, message, resultMsg: message, result })

@@ -37,7 +37,7 @@ export function startRequestLayer() {
 /** One byte for each character, as the server does it: "张" (5F20) counts as 20. */
 export function requestSignature(body = 'undefined') {
   const text = body + requestNonce + requestTimestamp + appConfig.signingConstant
-  return bytesToHex(md5(Uint8Array.from(text, (character) => character.charCodeAt(0))))
+  return bytesToHex(md5(Uint8Array.from({ length: text.length }, (_, index) => text.charCodeAt(index))))
 }
 
 export function requestInterceptor(transfer: Transfer, kind: TransferKind) {
