@@ -1,5 +1,6 @@
 import { addMonths, day, hour, midnight } from '../core/clock'
-import type { Car, Model } from './cars'
+import type { Car } from './cars'
+import type { Model } from './models'
 import type { Random } from './random'
 
 /** A customer's planned time with a car, or with none as long as nobody has picked one. */

@@ -1,7 +1,8 @@
-import type { CarInfo } from '../../src/api/car'
-import type { CarModel } from '../../src/api/car-model'
+import type { CarContract, CarInfo } from '../../src/api/car'
 import { dateText, day } from '../core/clock'
 import { isLongTerm } from './bookings'
+import { fileIds } from './files'
+import type { Model } from './models'
 import type { Random } from './random'
 
 /** A car as it is kept: the names beside its codes are added when it is shown. */
@@ -16,58 +17,13 @@ export type Car = Omit<
   operateStatus: 20 | 30 | 40 | 50 | 60
 }
 
-export interface Model extends CarModel {
-  id: number
-  /** What a day costs, in 元. */
-  dayPrice: number
-  seats: number
-}
-
-type Row = [series: string, model: string, dayPrice: number, seats: number]
-
-const models: Row[] = [
-  ['朗逸', '大众朗逸 1.5L自动', 168, 5],
-  ['轩逸', '日产轩逸 1.6L自动', 158, 5],
-  ['卡罗拉', '丰田卡罗拉 1.8L双擎', 188, 5],
-  ['秦PLUS', '比亚迪秦PLUS DM-i', 178, 5],
-  ['帕萨特', '大众帕萨特 1.4T自动', 258, 5],
-  ['雅阁', '本田雅阁 1.5T自动', 268, 5],
-  ['汉', '比亚迪汉EV 605km', 388, 5],
-  ['Model 3', '特斯拉Model 3 后驱版', 398, 5],
-  ['Model Y', '特斯拉Model Y 长续航版', 468, 5],
-  ['宝马3系', '宝马325Li 2.0T', 498, 5],
-  ['哈弗H6', '哈弗H6 1.5T自动', 218, 5],
-  ['GL8', '别克GL8 2.0T自动', 458, 7],
-  ['传祺M8', '广汽传祺M8 2.0T自动', 428, 7],
-  ['奔驰E级', '奔驰E300L 2.0T', 798, 5],
-]
-
-/** In the general library, but not among the company's own models. */
-const others: Row[] = [
-  ['理想L7', '理想L7 Pro', 598, 5],
-  ['帝豪', '吉利帝豪 1.5L自动', 138, 5],
-  ['凯美瑞', '丰田凯美瑞 2.0L自动', 278, 5],
-  ['宏光MINIEV', '五菱宏光MINIEV', 88, 4],
-]
-
-export const createModels = () =>
-  [...models, ...others].map(([seriesName, modelName, dayPrice, seats], index): Model => ({
-    id: index + 1,
-    tenantModelId: index < models.length ? 501 + index : undefined,
-    modelName,
-    seriesId: 301 + index,
-    seriesName,
-    dayPrice,
-    seats,
-  }))
-
 const colours = ['白色', '黑色', '银色', '灰色', '蓝色', '红色']
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ'
-const electric = new Set([4, 7, 8, 9])
 
-export const carCount = 46
+const carCount = 46
 
-export function createCars(random: Random, now: number) {
+export function createCars(models: Model[], random: Random, now: number) {
+  const own = models.filter((model) => model.tenantModelId)
   const plates = new Set<string>()
   const code = (length: number, signs: string) =>
     Array.from({ length }, () => signs[random.between(0, signs.length - 1)]).join('')
@@ -79,8 +35,7 @@ export function createCars(random: Random, now: number) {
   }
 
   return Array.from({ length: carCount }, (_, index): Car => {
-    const modelId = (index % models.length) + 1
-    const green = electric.has(modelId)
+    const model = own[index % own.length]!
     // Long rentals reach years back.
     const age = isLongTerm(1001 + index) ? random.between(1250, 1700) : random.between(150, 1600)
     const source = borrowed.includes(index) ? 2 : 1
@@ -88,17 +43,18 @@ export function createCars(random: Random, now: number) {
     const registered = dateText(now - age * day)
     return {
       id: 1001 + index,
-      licenseNo: plate(green),
-      licenseNoColor: green ? 2 : 1,
+      licenseNo: plate(model.electric),
+      licenseNoColor: model.electric ? 2 : 1,
       vin: `L${code(2, letters)}${code(6, letters + '123456789')}${code(8, '0123456789')}`,
-      modelId,
+      modelId: model.id,
+      tenantModelId: model.tenantModelId,
       siteId: (index % 5) + 1,
       source,
       operateStatus: lastStatuses[carCount - index] ?? 20,
       totalMileage: mileage,
       carColor: random.pick(colours),
       engineNum: code(8, letters + '0123456789'),
-      brandModel: models[modelId - 1]![1].split(' ')[0],
+      brandModel: model.modelName.split(' ')[0],
       registerDate: registered,
       issuanceDate: registered,
       driveNatureOwner: source === 2 ? '杭州西溪汽车租赁有限公司' : '澜帆汽车租赁有限公司',
@@ -106,12 +62,16 @@ export function createCars(random: Random, now: number) {
       length: 4700,
       width: 1800,
       height: 1480,
-      ac: models[modelId - 1]![3],
+      ac: model.seats,
       grossMass: 1850,
       unladenMass: 1400,
       maintenanceTime: dateText(now - random.between(10, 170) * day),
       maintainKilometre: Math.max(0, mileage - random.between(800, 7000)),
       inspectionPlanTime: dateText(now - random.between(20, 350) * day),
+      driveImgFrontFileId: fileIds.vehicleLicence,
+      carHeadFileId: fileIds.carFront,
+      ...devices(index, mileage),
+      contractCarPurchaseEditVo: contract(index, source, registered, model.dayPrice),
     }
   })
 }
@@ -120,3 +80,50 @@ const borrowed = [12, 27, carCount - 1]
 
 /** The last cars of the register are not for rent. */
 const lastStatuses: Record<number, Car['operateStatus']> = { 1: 50, 2: 40, 3: 40, 4: 60, 5: 30, 6: 30 }
+
+/** Two cars in three have an on-board box, every other one pays tolls by itself. */
+function devices(index: number, mileage: number): Partial<Car> {
+  return {
+    ...(index % 3 === 2
+      ? { tboxEquipmentStatus: -1 }
+      : {
+          tboxEquipmentStatus: index % 7 === 3 ? 2 : 1,
+          tboxCurrentMileage: mileage,
+          tboxCurrentOil: 35 + ((index * 17) % 60),
+          tboxVehicleFirm: index % 2 ? '车联科技' : '路畅智联',
+        }),
+    ...(index % 2
+      ? { etcWorkStatus: -1 }
+      : {
+          etcWorkStatus: 1,
+          etcEquipmentActivation: 1,
+          etcEquipmentActivationName: '已激活',
+          etcEquipmentNo: `3301${10240000 + index * 311}`,
+          etcCardNo: `3301${20260000 + index * 173}`,
+          etcEquipmentOnLineName: '在线',
+          etcHardwareStatusName: '已连接',
+        }),
+  }
+}
+
+function contract(index: number, source: number, signed: string, dayPrice: number): CarContract {
+  const useInstallment = source === 1 && index % 3 === 0 ? 1 : 0
+  const contractAmount = source === 1 ? dayPrice * 600 : 18000
+  return {
+    id: 1501 + index,
+    contractNo: `${source === 1 ? 'GC' : 'JD'}${signed.split('-').join('')}${10 + index}`,
+    contractSignDate: signed,
+    contractAmount,
+    supplierId: source === 1 ? 8006 : 8101,
+    supplierName: source === 1 ? '浙江元通汽车销售有限公司' : '杭州西溪汽车租赁有限公司',
+    receiveAccount: '33050161640000001234',
+    useInstallment,
+    ...(useInstallment && {
+      lnstalmentNum: 12,
+      initialAmount: contractAmount * 0.3,
+      balanceAmount: contractAmount * 0.1,
+      lnstalmentFirstDate: signed,
+      contractFileId: fileIds.contract,
+    }),
+  }
+}

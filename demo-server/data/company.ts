@@ -1,5 +1,6 @@
 import { createBookings } from './bookings'
-import { createCars, createModels } from './cars'
+import { createCars } from './cars'
+import { createModels } from './models'
 import { createChannelAccounts } from './channel-accounts'
 import { createContracts } from './contracts'
 import { createClients, createMembers } from './customers'
@@ -22,11 +23,11 @@ export function createCompany(now = Date.now()) {
   const stores = createStores()
   const staff = createStaff()
   const models = createModels()
-  const cars = createCars(random, now)
+  const cars = createCars(models, random, now)
   const clients = createClients(random, now)
   const members = createMembers(random, now)
   const bookings = createBookings(cars, models, random, now)
-  const orders = createOrders(bookings, { now, models, members, staff })
+  const orders = createOrders(bookings, { now, cars, models, members, staff })
   return {
     appVersion: createAppVersion(),
     enterprise: createEnterprise(),

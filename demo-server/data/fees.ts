@@ -1,5 +1,5 @@
 import { day, readTime, timeText } from '../core/clock'
-import type { Model } from './cars'
+import type { Model } from './models'
 import type { Order } from './orders'
 
 /** Something that is owed on an order, by the customer (`costType` 10) or to them (20). */

@@ -2,10 +2,11 @@ import type { LongOrderContract } from '../../src/api/long-order'
 import type { ShortOrderCarInfoDto, ShortOrderInfo } from '../../src/api/short-order'
 import { day, hour, timeText } from '../core/clock'
 import type { Booking } from './bookings'
-import type { Model } from './cars'
+import type { Car } from './cars'
+import type { Model } from './models'
 import type { Member } from './customers'
 import { channels } from './names'
-import { fileIds } from './files'
+import { handOver } from './hand-overs'
 import { createRandom, type Random } from './random'
 import type { Staff } from './staff'
 
@@ -95,8 +96,9 @@ export interface Remark {
   createUserName: string
 }
 
-interface Source {
+export interface Source {
   now: number
+  cars: Car[]
   models: Model[]
   members: Member[]
   staff: Staff[]
@@ -114,7 +116,7 @@ function createOrder(booking: Booking, index: number, source: Source): Order {
   const { kind, start, end, status, siteId, car } = booking
   const created = Math.min(
     start - random.between(2, kind * 120) * hour,
-    source.now - random.between(1, 30) * hour,
+    source.now - random.between(1, kind * 160) * hour,
   )
   const returnSiteId = random.chance(0.12) ? (siteId % 5) + 1 : siteId
   const giver = runnerOf(siteId, source, random)
@@ -141,7 +143,7 @@ function createOrder(booking: Booking, index: number, source: Source): Order {
     ...customerOf(channel, source, random),
     ...channelPart(booking, channel, created, source, random),
     ...doorService(random),
-    ...handOver(booking, index, giver, taker, source.now, random),
+    ...handOver(booking, 400001 + index * 10, { giver, taker }, source, random),
     // A platform names its own people, whom nobody here knows.
     giveStaffId: channel?.name === '飞租' || status === 10 ? undefined : giver.id,
     giveStaffName: channel?.name === '飞租' ? '平台交车员' : undefined,
@@ -174,8 +176,6 @@ function createOrder(booking: Booking, index: number, source: Source): Order {
     papers: [],
   }
 }
-
-const minute = 60_000
 
 type Channel = (typeof channels)[number]
 
@@ -240,45 +240,6 @@ function doorService(random: Random) {
       returnLatitude: 30.2713,
     }),
   }
-}
-
-/** Nobody comes to the minute. */
-function handOver(
-  { start, end, status, car, mileage }: Booking,
-  index: number,
-  giver: Staff,
-  taker: Staff,
-  now: number,
-  random: Random,
-) {
-  const late = random.between(-20, 50) * minute
-  const actual = (planned: number) => timeText(Math.min(planned + late, now - 5 * minute))
-  const [startOil, endOil] = [random.between(60, 100), random.between(30, 100)]
-  const useStartTime = status >= 200 ? actual(start) : undefined
-  const useEndTime = status >= 300 ? actual(end) : undefined
-  const carUses: CarUse[] = []
-  if (car && useStartTime) {
-    carUses.push({
-      id: 400001 + index * 10,
-      carId: car.id,
-      startCarMileage: mileage?.[0],
-      startCarOil: startOil,
-      giveStaffId: giver.id,
-      useStartTime,
-      giveMilesFileId: fileIds.dashboard,
-      giveFileIds: [fileIds.carFront, fileIds.carBack, fileIds.carLeft, fileIds.carRight],
-      giveVideoFileIds: [fileIds.handoverVideo],
-      ...(useEndTime && {
-        endCarMileage: mileage?.[1],
-        endCarOil: endOil,
-        returnStaffId: taker.id,
-        useEndTime,
-        returnMilesFileId: fileIds.dashboard,
-        returnFileIds: [fileIds.carFront, fileIds.carBack],
-      }),
-    })
-  }
-  return { actualStartTime: useStartTime, actualEndTime: useEndTime, carUses }
 }
 
 function marksOf(status: number, hasCar: boolean, random: Random) {

@@ -1,7 +1,7 @@
 import type * as api from '../../src/api/car-model'
 import { holds } from '../core/paging'
 import type { Answers } from '../core/types'
-import type { Model } from '../data/cars'
+import type { Model } from '../data/models'
 
 const own = (models: Model[]) => models.filter((model) => model.tenantModelId)
 const named = (models: Model[], name?: string) => models.filter((model) => holds(model, name, 'modelName'))
