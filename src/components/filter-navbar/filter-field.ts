@@ -1,4 +1,5 @@
-import type { SelectorConfig, SelectorType } from '@/api/selector-config'
+import type { SelectorConfig } from '@/api/selector-config'
+import type { SelectorType } from '@/api/selector-config-table'
 import type { Id } from '@/api/post'
 import { hasValue } from '@/utils'
 
