@@ -15,7 +15,25 @@ declare module '@/platform/events' {
     operateMoreWrapShow: []
     /** A help bubble is about to open: any other closes. */
     hideToolTip: []
+    /** A document was uploaded on its page, for the field that asked. */
+    getFileObj: [file: FileObj]
+    /** A place was chosen on the map page. */
+    mapSelectSuccess: [place: MapSelection]
   }
 }
 
-export {}
+/** An uploaded document, and which field of its page it is for. */
+export interface FileObj {
+  fileIdStr: string
+  fileName: string
+  /** Carries the session ticket. */
+  openUrl: string
+  fileIndex: string | number
+}
+
+export interface MapSelection {
+  address: string
+  /** A text when the place was found by its name. */
+  latitude: number | string
+  longitude: number | string
+}

@@ -1,0 +1,56 @@
+import { watch, type Ref } from 'vue'
+import { useLatest } from '@/hooks/use-latest'
+import { uploadFileGetFileInfoList } from '@/utils/upload-tool'
+import { storedItem, type UploadItem } from './photo-item'
+
+interface Field {
+  modelValue?: string[] | null
+  /** Loads only while the field is empty. */
+  once: boolean
+}
+
+/** Shows the photos of the bound ids, one picture after another: on a poor network the first is there soon. */
+export function useStoredPhotos(field: Field, lists: Ref<UploadItem[]>, changed: () => void) {
+  const latest = useLatest()
+
+  const isShown = (ids: string[]) =>
+    ids.join() ===
+    lists.value
+      .flatMap((item) => item.fileIdStr || [])
+      .map(String)
+      .join()
+
+  async function load() {
+    const ids = (field.modelValue ?? []).map(String)
+    const empty = !lists.value.length
+    if (field.once ? !ids.length || !empty : !ids.length && empty) return
+    // The field's own value comes back: photos that still wait for their upload must not be lost.
+    if (isShown(ids) && lists.value.some((item) => !item.fileIdStr)) return
+    // The tiles stand at once: a photo added meanwhile comes behind them and drops none of the bound ids.
+    lists.value = ids.map(storedItem)
+    if (!ids.length) return changed()
+    const answer = await latest(uploadFileGetFileInfoList({ idList: ids }).catch(() => undefined))
+    const addresses = new Map(answer?.result?.map((file) => [String(file.fileIdStr), file.openUrl]))
+    if (!addresses.size) return
+    lists.value = lists.value.filter((item) => !item.waitFetching || addresses.has(item.fileIdStr!))
+    for (const item of lists.value) if (item.waitFetching) item['data-url'] = addresses.get(item.fileIdStr!)
+    changed()
+    show(0)
+  }
+  watch(() => field.modelValue, load, { immediate: true })
+
+  function show(position: number) {
+    const item = lists.value[position]
+    if (!item?.waitFetching || !item['data-url']) return
+    item.url = item['data-url']
+    item.waitFetching = false
+  }
+
+  /** The picture of a tile has come, or won't: the next may load. */
+  function pictureDone(position: number) {
+    const item = lists.value[position]
+    if (item && !item.waitFetching && !item.new) show(position + 1)
+  }
+
+  return { pictureDone }
+}
