@@ -1,6 +1,5 @@
 import { createBookings } from './bookings'
 import { createCars } from './cars'
-import { createModels } from './models'
 import { createChannelAccounts } from './channel-accounts'
 import { createContracts } from './contracts'
 import { createClients, createMembers } from './customers'
@@ -8,6 +7,7 @@ import { createEnterprise } from './enterprise'
 import { createFees } from './fees'
 import { createCarHolds } from './holds'
 import { createLogs } from './logs'
+import { createModels } from './models'
 import { createOrders } from './orders'
 import { createOrganizations } from './organizations'
 import { createGpsDevices, createPeers, createPriceTemplates, createSuppliers } from './partners'
@@ -27,7 +27,7 @@ export function createCompany(now = Date.now()) {
   const clients = createClients(random, now)
   const members = createMembers(random, now)
   const bookings = createBookings(cars, models, random, now)
-  const orders = createOrders(bookings, { now, cars, models, members, staff })
+  const orders = createOrders(bookings, { now, stores, cars, models, members, staff })
   return {
     appVersion: createAppVersion(),
     enterprise: createEnterprise(),

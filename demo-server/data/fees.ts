@@ -40,8 +40,9 @@ export function createFees(orders: Order[], models: Model[], now: number): Order
     const days = Math.ceil((readTime(endTime) - readTime(startTime)) / day)
     const price = models.find((model) => model.id === order.originalModelId)?.dayPrice ?? 200
     const rent = order.kind === 1 ? price * days : Math.round(price * 0.55) * days
-    // Every seventh customer still owes something.
-    const paid = orderStatus > 100 && (orderStatus === 1000 || orderId % 7 !== 0)
+    const waits = orderStatus === 10 || orderStatus === 100
+    // Of those who have the car, or had it, every seventh still owes something.
+    const paid = orderStatus === 1000 || (!waits && orderId % 7 !== 0)
     const back = actualEndTime && readTime(actualEndTime)
 
     type Part = Pick<OrderFee, 'feeNameId' | 'itemName' | 'feeCategory' | 'amount'> & Partial<OrderFee>

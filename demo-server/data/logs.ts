@@ -1,5 +1,5 @@
 import type { OperateLog } from '../../src/api/biz-operate-log'
-import { hour, timeText } from '../core/clock'
+import { day, hour, midnight, timeText } from '../core/clock'
 
 /** One step in the history of a record: `bizType` tells its kind (5 a violation). */
 export type BizLog = OperateLog & { bizType: number; bizId: number }
@@ -18,7 +18,8 @@ const steps: [node: string, userName: string, changes: string[]][] = [
 export function createLogs(now: number) {
   const log = (bizId: number, index: number): BizLog => {
     const [node, userName, contentList] = steps[index ? ((index - 1) % 3) + 1 : 0]!
-    const operateTime = timeText(now - (90 - index * 7) * hour)
+    const workday = midnight(now) - (12 - index) * day
+    const operateTime = timeText(workday + 9 * hour + ((index * 9341) % (8 * 3600)) * 1000)
     return { id: bizId * 100 + index, bizType: 5, bizId, node, userName, contentList, operateTime }
   }
   const history = Array.from({ length: 12 }, (_, index) => log(firstViolation, index)).reverse()

@@ -1,6 +1,6 @@
 import type { LongOrderContract } from '../../src/api/long-order'
 import type { ShortOrderCarInfoDto, ShortOrderInfo } from '../../src/api/short-order'
-import { day, hour, timeText } from '../core/clock'
+import { day, hour, midnight, timeText } from '../core/clock'
 import type { Booking } from './bookings'
 import type { Car } from './cars'
 import type { Model } from './models'
@@ -9,6 +9,7 @@ import { channels } from './names'
 import { handOver } from './hand-overs'
 import { createRandom, type Random } from './random'
 import type { Staff } from './staff'
+import type { CompanyStore } from './stores'
 
 type Kept =
   | 'orderCode'
@@ -98,6 +99,7 @@ export interface Remark {
 
 export interface Source {
   now: number
+  stores: CompanyStore[]
   cars: Car[]
   models: Model[]
   members: Member[]
@@ -114,17 +116,13 @@ function createOrder(booking: Booking, index: number, source: Source): Order {
   // Dice of its own: what one order needs must not change the next.
   const random = createRandom(index * 7919)
   const { kind, start, end, status, siteId, car } = booking
-  const created = Math.min(
-    start - random.between(2, kind * 120) * hour,
-    source.now - random.between(1, kind * 160) * hour,
-  )
   const returnSiteId = random.chance(0.12) ? (siteId % 5) + 1 : siteId
   const giver = runnerOf(siteId, source, random)
   const taker = runnerOf(returnSiteId, source, random)
   const channel =
     channels.find((item) => item.channelType === booking.channelType) ??
     (kind === 1 && random.chance(0.45) ? random.pick(channels) : undefined)
-  const relet = status >= 200 && random.chance(0.12)
+  const created = orderedAt(booking, !!channel, source.now, random)
   return {
     id: 100001 + index,
     kind,
@@ -142,7 +140,7 @@ function createOrder(booking: Booking, index: number, source: Source): Order {
     carSource: car && car.siteId !== siteId ? 3 : 1,
     ...customerOf(channel, source, random),
     ...channelPart(booking, channel, created, source, random),
-    ...doorService(random),
+    ...doorService(siteId, returnSiteId, source, random),
     ...handOver(booking, 400001 + index * 10, { giver, taker }, source, random),
     // A platform names its own people, whom nobody here knows.
     giveStaffId: channel?.name === '飞租' || status === 10 ? undefined : giver.id,
@@ -151,30 +149,20 @@ function createOrder(booking: Booking, index: number, source: Source): Order {
     customLabelList: random.chance(0.15) ? [String(random.between(1, 5))] : [],
     autoCancelOperate: random.chance(0.97) ? 1 : 0,
     marks: marksOf(status, !!car, random),
-    relets: relet
-      ? [
-          {
-            id: 450001 + index,
-            startTime: timeText(end - (kind === 1 ? 1 : 30) * day),
-            endTime: timeText(end),
-            createTime: timeText(Math.min(source.now, end - (kind === 1 ? 1 : 30) * day) - 3 * hour),
-            totalAmount: kind === 1 ? 268 : 4200,
-          },
-        ]
-      : [],
-    remarks: random.chance(0.3)
-      ? [
-          {
-            id: 500001 + index,
-            remark: random.pick(remarks),
-            createTime: timeText(created + hour),
-            createUserName: giver.realname,
-          },
-        ]
-      : [],
+    relets: reletsOf(booking, 450001 + index, source.now, random),
+    remarks: remarksOf(500001 + index, created, giver, random),
     isStages: kind === 2 && end - start > 80 * day,
     papers: [],
   }
+}
+
+/** Platforms take orders day and night, the stores while they are open. */
+function orderedAt({ kind, start }: Booking, online: boolean, now: number, random: Random) {
+  const ahead = random.between(2, kind * 120) * hour
+  const time = Math.min(start - ahead, now - random.between(2, kind * 160) * hour)
+  const second = random.between(0, 3599) * 1000
+  if (online) return time - second
+  return midnight(time) - day + random.between(9, 19) * hour + second
 }
 
 type Channel = (typeof channels)[number]
@@ -223,9 +211,10 @@ function channelPart(
   }
 }
 
-function doorService(random: Random) {
-  const sendServiceFlag = random.chance(0.25) ? 1 : 0
-  const returnServiceFlag = random.chance(0.2) ? 1 : 0
+function doorService(siteId: number, returnSiteId: number, { stores }: Source, random: Random) {
+  const offered = (id: number) => stores.some((store) => store.id === id && store.rules.onsiteService)
+  const sendServiceFlag = random.chance(0.25) && offered(siteId) ? 1 : 0
+  const returnServiceFlag = random.chance(0.2) && offered(returnSiteId) ? 1 : 0
   return {
     sendServiceFlag,
     ...(sendServiceFlag && {
@@ -250,6 +239,28 @@ function marksOf(status: number, hasCar: boolean, random: Random) {
     random.chance(0.08) && hasCar && '虚拟车钥匙',
   ]
   return marks.filter((mark) => mark !== false)
+}
+
+/** Some stay longer than they first said. */
+function reletsOf({ kind, start, end, status }: Booking, id: number, now: number, random: Random): Relet[] {
+  const longer = kind === 1 ? day : 30 * day
+  const from = end - longer
+  if (!random.chance(0.15) || status < 200 || from - start < longer || start > now - day) return []
+  return [
+    {
+      id,
+      startTime: timeText(from),
+      endTime: timeText(end),
+      createTime: timeText(Math.min(from, now) - 3 * hour),
+      totalAmount: kind === 1 ? 268 : 4200,
+    },
+  ]
+}
+
+function remarksOf(id: number, ordered: number, { realname }: Staff, random: Random): Remark[] {
+  if (!random.chance(0.3)) return []
+  const createTime = timeText(ordered + hour)
+  return [{ id, remark: random.pick(remarks), createTime, createUserName: realname }]
 }
 
 const remarks = [

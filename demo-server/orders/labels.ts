@@ -1,5 +1,5 @@
-import { channels } from '../data/names'
 import { isOpen, refundDeadline } from '../data/fees'
+import { channels } from '../data/names'
 import type { Order } from '../data/orders'
 import { isUnderWay, type OrderFacts } from './facts'
 
@@ -27,15 +27,16 @@ const mark = (name: string, count: string): Label => ({
   count,
   wears: (order) => order.marks.includes(name),
 })
-const owesNothing = (feeNameId: number) => (order: Order, facts: OrderFacts) =>
+/** What the company still has to pay back: 14 the rental deposit, 15 the violation deposit. */
+const openRefund = (feeNameId: number) => (order: Order, facts: OrderFacts) =>
   facts.fees(order).find((fee) => fee.feeNameId === feeNameId && isOpen(fee))
 
-const open = (order: Order, facts: OrderFacts) =>
+const owes = (order: Order, facts: OrderFacts) =>
   [200, 300, -100].includes(order.orderStatus) &&
   facts.fees(order).some((fee) => isOpen(fee) && fee.costType === 10)
 
-const rentalDeposit = owesNothing(14)
-const violationDeposit = owesNothing(15)
+const rentalDeposit = openRefund(14)
+const violationDeposit = openRefund(15)
 
 export const orderLabels: Label[] = [
   {
@@ -52,8 +53,8 @@ export const orderLabels: Label[] = [
     count: 'returnTomorrow',
     wears: (o, { at }) => isUnderWay(o) && onDay(o.endTime, at(24)),
   },
-  { name: '未结算', count: 'waitConfirm', wears: (o, facts) => o.kind === 1 && open(o, facts) },
-  { name: '未确认费用', count: 'waitConfirm', wears: (o, facts) => o.kind === 2 && open(o, facts) },
+  { name: '未结算', count: 'waitConfirm', wears: (o, facts) => o.kind === 1 && owes(o, facts) },
+  { name: '未确认费用', count: 'waitConfirm', wears: (o, facts) => o.kind === 2 && owes(o, facts) },
   { name: '逾期未交', count: 'giveOverdue', wears: (o, { now }) => waits(o) && o.startTime < now },
   {
     name: '逾期未还',
