@@ -66,6 +66,21 @@ export interface FilterGroup {
   end: number
 }
 
+export interface FilterState {
+  form: FilterForm
+  labelForm: FilterLabels
+}
+
+/** What the filter page is told. */
+export interface FilterMessage {
+  searchList: FilterField[]
+  group?: FilterGroup[]
+  resetToInit?: boolean
+  /** How the list's query stood when the filters were first opened. */
+  initData: FilterState
+  lastData: FilterState
+}
+
 export const keysOf = ({ prop }: FilterField): string[] => (Array.isArray(prop) ? prop : [prop])
 
 const isSet = (value: unknown) => (Array.isArray(value) ? value.length > 0 : hasValue(value))
