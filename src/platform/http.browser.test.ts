@@ -1,7 +1,7 @@
 import { createPinia, setActivePinia } from 'pinia'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { cdp } from 'vitest/browser'
 import { startRequestLayer } from '@/utils/http'
+import { devtools } from '../../testing/devtools'
 import { keepFile } from './files'
 import { downloadFile, plainRequest, request, uploadFile, type UploadOptions } from './http'
 
@@ -95,10 +95,10 @@ test('an upload is signed, keeps its name and tells its progress in whole percen
 
 test('an upload that the app stops is told apart from one that broke, and each ends once', async () => {
   const network = { offline: false, latency: 0, downloadThroughput: -1 }
-  await cdp().send('Network.emulateNetworkConditions', { ...network, uploadThroughput: 3_000_000 })
+  await devtools('Network.emulateNetworkConditions', { ...network, uploadThroughput: 3_000_000 })
   const stopped = startUpload()
   await stopped.done
-  await cdp().send('Network.emulateNetworkConditions', { ...network, uploadThroughput: -1 })
+  await devtools('Network.emulateNetworkConditions', { ...network, uploadThroughput: -1 })
   expect(stopped.log.slice(-2)).toEqual([{ errMsg: 'uploadFile:fail abort', aborted: true }, 'complete'])
   expect(stopped.log.filter((entry) => entry === 'complete')).toHaveLength(1)
 
@@ -110,7 +110,10 @@ test('an upload that the app stops is told apart from one that broke, and each e
 
 test('a download tells its progress and gives a file; another status gives none', async () => {
   const percents: number[] = []
-  const answer = await downloadFile({ url: '/demo/package.zip', onProgress: (percent) => percents.push(percent) })
+  const answer = await downloadFile({
+    url: '/demo/package.zip',
+    onProgress: (percent) => percents.push(percent),
+  })
   expect(answer).toEqual({ statusCode: 200, filePath: expect.stringMatching(/^blob:/) })
   expect(percents.length).toBeGreaterThan(2)
   expect(percents[percents.length - 1]).toBe(100)
