@@ -1,0 +1,45 @@
+import { expect, test, vi } from 'vitest'
+import { page } from 'vitest/browser'
+import { mount } from '../../../../testing/mount'
+import DatePicker from './date-picker.vue'
+
+const wheel = (index: number) => page.getByRole('listbox').nth(index)
+const turn = (index: number, row: number) => (wheel(index).element().scrollTop = row * 44)
+
+test('from 31 January the month wheel turned to February lands on the 29th', async () => {
+  const heard = vi.fn()
+  const { props } = await mount(DatePicker, {
+    modelValue: '2024-01-31',
+    mode: 'date',
+    onConfirm: (text: string) => heard('confirm', text),
+    onChange: (change: unknown) => heard('change', change),
+  })
+  await page.getByText('2024-01-31').click()
+  await expect.element(wheel(2).getByRole('option', { selected: true })).toHaveTextContent('31日')
+
+  turn(1, 1)
+  await expect.element(wheel(2).getByRole('option', { selected: true })).toHaveTextContent('29日')
+  expect(wheel(2).getByRole('option').elements()).toHaveLength(29)
+  const date = new Date(2024, 1, 29).getTime()
+  expect(heard).toHaveBeenLastCalledWith('change', expect.objectContaining({ value: date, mode: 'date' }))
+
+  await page.getByRole('button', { name: '确认' }).click()
+  expect(props.modelValue).toBe('2024-02-29')
+  expect(heard.mock.calls.slice(-2)).toEqual([
+    ['change', '2024-02-29'],
+    ['confirm', '2024-02-29'],
+  ])
+})
+
+test('turned and cancelled, the field keeps its value and the wheels start from it again', async () => {
+  const onCancel = vi.fn()
+  const { props } = await mount(DatePicker, { modelValue: '08:30', mode: 'time', onCancel })
+  await page.getByText('08:30').click()
+  turn(0, 12)
+  await expect.element(wheel(0).getByRole('option', { selected: true })).toHaveTextContent('12时')
+  await page.getByRole('button', { name: '取消' }).click()
+  expect([props.modelValue, onCancel.mock.calls.length]).toEqual(['08:30', 1])
+  await expect.element(wheel(0)).not.toBeInTheDocument()
+  await page.getByText('08:30').click()
+  await expect.element(wheel(0).getByRole('option', { selected: true })).toHaveTextContent('08时')
+})
