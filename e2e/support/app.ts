@@ -40,6 +40,13 @@ export class App {
     return bodies
   }
 
+  /** What the app keeps under a storage key, records that it keeps as text included; null when there is nothing. */
+  async stored(key: string) {
+    const text = await this.page.evaluate((name) => localStorage.getItem(name), key)
+    const value = JSON.parse(text ?? 'null') as unknown
+    return typeof value === 'string' && value.startsWith('{') ? (JSON.parse(value) as unknown) : value
+  }
+
   /** The page in front. */
   get top() {
     return this.page.locator('.page:not(.covered):not(.leaving)').last()

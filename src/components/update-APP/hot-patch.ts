@@ -1,18 +1,12 @@
 import { computed, ref } from 'vue'
 import { showToast } from '@/platform/feedback'
-import { downloadFile } from '@/platform/http'
-import { installPackage } from '@/platform/runtime'
-import { globalData } from '@/utils/global-data'
+import { downloadPackage, installPackage } from '@/platform/runtime'
 
 /** How the bar shows the progress, all in percent: its fill, and where the label stands above it. */
 export function progressBar(percent: number) {
   if (percent < 10) return { fill: 11, label: 1 }
   return { fill: percent, label: percent > 90 ? 89 : percent - 10 }
 }
-
-/** Only the server that the app talks to anyway may hand out packages without encryption. */
-const isTrusted = (address: string) =>
-  address.startsWith('https://') || address.startsWith(`${new URL(globalData.requestUrl).origin}/`)
 
 /** Downloads and installs a package; a failure is told, and the user may try again. */
 export function useHotPatch() {
@@ -24,12 +18,11 @@ export function useHotPatch() {
     percent.value = 0
     downloading.value = true
     try {
-      if (!isTrusted(address)) throw new Error(`Not a safe address: ${address}`)
-      const { statusCode, filePath } = await downloadFile({
+      const { statusCode, filePath } = await downloadPackage({
         url: address,
         onProgress: (value) => (percent.value = value),
       })
-      if (statusCode !== 200) throw new Error(`Status ${statusCode}`)
+      if (statusCode !== 200) throw { statusCode }
       await installPackage(filePath)
       return true
     } catch (failure) {
