@@ -197,4 +197,4 @@ export type Lessee = Pick<
   Partial<Pick<OrderInfo, 'memberTypeName'>> &
   Omit<MemberInfoDto, 'id' | 'phone' | 'memberStatus' | 'memberLabel' | 'memberLabelName' | 'cardTypeName'>
 
-export type EditMemberInfo = Lessee & { id: Id }
+export type EditMemberInfo = Partial<Lessee> & { id: Id }

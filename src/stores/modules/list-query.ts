@@ -1,7 +1,8 @@
 import { defineStore } from 'pinia'
 import { reactive, ref } from 'vue'
+import type { OrderKindName } from '@/config/order-labels'
 
-export type OrderTab = 'short-order' | 'long-order'
+export type OrderTab = OrderKindName
 export type ListQuery = Record<string, unknown>
 
 /** The order lists hold the two records and read them for every page, so they are changed in place, never replaced. */

@@ -1,0 +1,175 @@
+import type * as api from '../../src/api/order'
+import type { Id } from '../../src/api/post'
+import { timeText } from '../core/clock'
+import { findRecord, recordOf, sameId } from '../core/records'
+import { refuse, type Server } from '../core/types'
+import type { Member } from '../data/customers'
+import { isOpen, type OrderFee } from '../data/fees'
+import type { Order } from '../data/orders'
+
+/** What staff do with an order: the order is found, the rest of the query says what becomes of it. */
+export type OrderChange<Query, Result> = (order: Order, query: Query, server: Server) => Result
+
+/** Answers a call for one kind of order. */
+export const on =
+  <Query extends { id: Id } | { orderId: Id }, Result>(
+    kind: 'shortOrders' | 'longOrders',
+    change: OrderChange<Query, Result>,
+  ) =>
+  (query: Query, server: Server) =>
+    change(recordOf(server.data[kind], 'id' in query ? query.id : query.orderId), query, server)
+
+/** Somebody else may have been quicker. */
+export function mustBe(order: Order, ...statuses: number[]) {
+  if (!statuses.includes(order.orderStatus)) throw refuse('订单状态已变更，请刷新后重试')
+}
+
+/** The channel's platform decides on the orders that it keeps: after a "no" nothing has changed here either. */
+export function askPlatform(order: Order, change: () => void): api.PlatformAnswer {
+  if (order.platformRefuses) return { success: 0, msg: '渠道平台操作失败' }
+  change()
+  return { success: 1 }
+}
+
+function assignCar(order: Order, carId: Id, { data }: Server) {
+  const car = recordOf(data.cars, carId)
+  order.carId = car.id
+  order.carSource = car.siteId === order.siteId ? 1 : 3
+}
+
+export const platoonCar: OrderChange<api.PlatoonCar, api.PlatformAnswer> = (order, query, server) => {
+  mustBe(order, 10, 100)
+  return askPlatform(order, () => {
+    assignCar(order, query.carId, server)
+    order.orderStatus = 100
+  })
+}
+
+/** The car of one use was written down wrongly; without a use named it is the present one. */
+export const updateCarLicenseNo: OrderChange<api.UpdateCarLicenseNo, api.PlatformAnswer> = (
+  order,
+  { carId, oldOrderCarId },
+  server,
+) =>
+  askPlatform(order, () => {
+    const last = order.carUses[order.carUses.length - 1]
+    const use = order.carUses.find((item) => sameId(item.id, oldOrderCarId)) ?? last
+    if (use) use.carId = recordOf(server.data.cars, carId).id
+    if (use === last) assignCar(order, carId, server)
+  })
+
+export const editGiveReturnStaff: OrderChange<api.GiveReturnStaff, null> = (order, query, { data }) => {
+  order.giveStaffId = findRecord(data.staff, query.giveStaffId)?.id
+  order.returnStaffId = findRecord(data.staff, query.returnStaffId)?.id
+  return null
+}
+
+const paperFields = [
+  'cardType',
+  'cardNumber',
+  'cardAddress',
+  'emergencyContactName',
+  'emergencyContactPhone',
+  'driverFrontFileId',
+  'driverReverseFileId',
+  'idCardFrontFileId',
+  'idCardReverseFileId',
+] as const
+
+function newMember(members: Member[], memberName: string, phone: string) {
+  const id = Math.max(...members.map((member) => member.id)) + 1
+  const member: Member = { id, memberName, phone, memberStatus: 0, ecAuthenticationStatus: -1, cardType: 0 }
+  members.push(member)
+  return member
+}
+
+/** Corrects the lessee, their papers included; whoever isn't a member yet becomes one. */
+export const editMemberInfo: OrderChange<api.EditMemberInfo, null> = (order, query, { data }) => {
+  const { memberId, memberName = '', memberPhone = '', memberType = order.memberType, clientId } = query
+  const member =
+    findRecord(data.members, memberId) ??
+    data.members.find(({ phone }) => phone === memberPhone) ??
+    newMember(data.members, memberName, memberPhone)
+  const papers = paperFields.filter((field) => field in query).map((field) => [field, query[field]])
+  Object.assign(member, { memberName, phone: memberPhone }, Object.fromEntries(papers))
+  Object.assign(order, { memberType, memberName, memberPhone, memberId: member.id })
+  order.clientId = findRecord(data.clients, clientId)?.id
+  return null
+}
+
+export const addCustomLabel: OrderChange<api.CustomLabels, null> = (order, { customLabelList }) => {
+  order.customLabelList = customLabelList.map(String)
+  return null
+}
+
+const isRefund = ({ feeNameId }: OrderFee) => feeNameId === 14 || feeNameId === 15
+
+export const finishCheck: OrderChange<{ id: Id }, api.FinishCheck> = (order, _, { data }) => {
+  const open = data.orderFees.filter((fee) => fee.orderId === order.id && isOpen(fee))
+  return { feeFlag: open.some((fee) => !isRefund(fee)), depoistFlag: open.some(isRefund) }
+}
+
+export const finish: OrderChange<{ id: Id }, null> = (order, query, server) => {
+  mustBe(order, 300)
+  const { feeFlag, depoistFlag } = finishCheck(order, query, server)
+  if (feeFlag || depoistFlag) throw refuse('当前订单还有未完成费用')
+  order.orderStatus = 1000
+  return null
+}
+
+/** What the customer gets back and what they pay for it become fees of the order. */
+export const cancel: OrderChange<api.CancelOrder, null> = (order, query, { data, user }) => {
+  mustBe(order, 10, 100)
+  const now = timeText(Date.now())
+  const fee = (itemName: string, costType: 10 | 20, amount: number): OrderFee => ({
+    id: Math.max(...data.orderFees.map(({ id }) => id)) + 1,
+    orderId: order.id,
+    feeNameId: 3,
+    itemName,
+    feeCategory: -1,
+    feeType: 1,
+    costType,
+    amount,
+    payAmount: 0,
+    feeStatus: 0,
+    createNode: 7,
+    createTime: now,
+  })
+  const [refund, breach] = [Number(query.refundAmount) || 0, Number(query.breachAmount) || 0]
+  if (refund) data.orderFees.push(fee('退款', 20, refund))
+  if (breach) data.orderFees.push(fee('违约金', 10, breach))
+  Object.assign(order, { orderStatus: -100, cancelTime: now })
+  if (query.cancelRemark) remark(order, query.cancelRemark, user.realname, now)
+  return null
+}
+
+function remark(order: Order, text: string, createUserName: string, createTime: string) {
+  const id = 900_000 + order.id * 10 + order.remarks.length
+  order.remarks.unshift({ id, remark: text, createTime, createUserName })
+}
+
+/** From now on no list and no number knows the order. */
+export const invalidOrder: OrderChange<api.InvalidOrder, null> = (order, _, { data }) => {
+  const orders = order.kind === 1 ? data.shortOrders : data.longOrders
+  orders.splice(orders.indexOf(order), 1)
+  return null
+}
+
+const mark = (order: Order, added: string, removed?: string) =>
+  void (order.marks = [...order.marks.filter((name) => name !== added && name !== removed), added])
+
+export const orderAuditing: OrderChange<{ id: Id }, null> = (order) => {
+  if (!order.marks.includes('待审核')) throw refuse('订单已核实')
+  mark(order, '已审核', '待审核')
+  return null
+}
+
+const praised = '已好评'
+
+export function orderPositiveReviews(orders: Order[], { idList, isCancel }: api.PositiveReviews) {
+  for (const order of idList.map((id) => recordOf(orders, id))) {
+    if (isCancel) order.marks = order.marks.filter((name) => name !== praised)
+    else mark(order, praised)
+  }
+  return null
+}

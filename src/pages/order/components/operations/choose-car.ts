@@ -1,0 +1,73 @@
+import { openPage } from '@/platform/pages'
+import type { Id } from '@/api/post'
+import type { OrderKind, OrderRecord } from '../order-kind'
+import type { OperatedCard } from './operated-card'
+
+const shared = [
+  'id',
+  'siteId',
+  'siteName',
+  'startTime',
+  'endTime',
+  'rentDays',
+  'carSource',
+  'carSourceName',
+  'orderSourceName',
+  'orderAcquisitionTypeName',
+]
+/** By these the chooser knows whether a channel's platform has to agree. */
+const channel = [
+  'orderStatus',
+  'carLicenseNo',
+  'carModelName',
+  'channelOrderMaintenance',
+  'channelOrderCode',
+  'channelType',
+  'orderSource',
+]
+const assigning = [...shared, 'platoonCarId', 'carId', 'modelId', 'modelName']
+const correcting = [...shared, 'oldOrderCarId', 'isEditLicenseNo', 'orderStatus']
+
+/** The chooser of cars names an order's fields as short-term orders do. */
+function openChooser(kind: OrderKind, order: OrderRecord, more: object, fields: string[]) {
+  const { status, modelId, modelName, start, end, length } = kind.fields
+  const record = {
+    ...order,
+    orderStatus: order[status],
+    modelId: order[modelId],
+    modelName: order[modelName],
+    startTime: order[start],
+    endTime: order[end],
+    rentDays: order[length],
+    ...more,
+  }
+  const text = JSON.stringify(record, kind.name === 'short-order' ? [...fields, ...channel] : fields)
+  return openPage('/pages/asset/stock/car-stock/selector', {
+    mode: 'platoon',
+    type: kind.name,
+    data_json: text,
+    orderInfo_json: text,
+  })
+}
+
+/** The first car of an order, or another one. */
+export const assignCar = (kind: OrderKind) => (order: OrderRecord) =>
+  openChooser(kind, order, { platoonCarId: order.carId }, assigning)
+
+/** One car's time on an order. */
+export interface OrderCar {
+  id: Id
+  licenseNo: string
+}
+
+/** Corrects which car was in use. When there were several, the user first says which of them. */
+export const correctPlate =
+  (kind: OrderKind, card: OperatedCard, carsOf: (id: Id) => Promise<OrderCar[]>) =>
+  async (order: OrderRecord) => {
+    const open = (oldOrderCarId?: Id) =>
+      openChooser(kind, order, { oldOrderCarId, isEditLicenseNo: true }, correcting)
+    const cars = await carsOf(order.id)
+    if (cars.length < 2) return open(order.oldOrderCarId)
+    const dialogs = await card.dialogs()
+    dialogs.chooseOrderCar(order, cars, open)
+  }

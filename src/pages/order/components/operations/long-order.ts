@@ -1,0 +1,103 @@
+import { czsOrderInfoGetCzsOrderCarInfoList } from '@/api/long-order'
+import type { PageAddress } from '@/platform/pages'
+import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
+import { orderKinds, type OrderRecord } from '../order-kind'
+import { assignCar, correctPlate } from './choose-car'
+import { finishOrder } from './finish-order'
+import type { OperatedCard } from './operated-card'
+import { everyStatus, opens, rightOf, sharedOperations, statusIn } from './shared'
+
+const kind = orderKinds['long-order']
+const right = rightOf(kind)
+const isIn = statusIn(kind)
+
+/** Cars change hands on the phone, not through work orders. */
+const isHandedOver = (order: OrderRecord) => order.isCarHouseKeepOpen === 0
+
+const servicePage = (address: PageAddress) =>
+  opens(address, ({ id, carId, orderNo }) => ({ origin: 'long-order', carId, orderId: id, orderNo }))
+
+/** What staff may do with a long-term order. The first three that its state allows stand on its card. */
+export function longOrderOperations(card: OperatedCard): OperateItem<OrderRecord>[] {
+  const { editing, contracts, refund, papers, closing } = sharedOperations(kind, card)
+  return [
+    { label: '排车', permission: right('platooncar'), show: isIn(10), method: assignCar(kind) },
+    {
+      label: '交车',
+      permission: right('givecar'),
+      show: (order) => isIn(100)(order) && isHandedOver(order),
+      method: opens('/pages/order/long-order/give-car'),
+    },
+    {
+      label: '还车',
+      permission: right('returncar'),
+      show: (order) => isIn(200)(order) && isHandedOver(order),
+      method: opens('/pages/order/long-order/return-car'),
+    },
+    { label: '完成', permission: right('complete'), show: isIn(300), method: finishOrder(kind, card) },
+    ...editing,
+    contracts,
+    {
+      label: '账单计划',
+      permission: right('viewBillPlan'),
+      show: (order) => isIn(...everyStatus)(order) && order.isStages,
+      method: opens('/pages/order/long-order/detail/bill-plan', ({ id }) => ({ id, mode: 'view' })),
+    },
+    {
+      label: '订单续租',
+      permission: right('relet'),
+      show: isIn(200),
+      method: opens('/pages/order/long-order/relet-order'),
+    },
+    {
+      label: '订单换车',
+      permission: right('changecar'),
+      show: (order) => isIn(200)(order) && isHandedOver(order),
+      method: opens('/pages/order/long-order/change-car'),
+    },
+    {
+      label: '新增违章',
+      permission: right('addviolation'),
+      show: isIn(200, 300, 1000),
+      method: servicePage('/pages/asset/car-violation/components/add'),
+    },
+    {
+      label: '新增年检',
+      permission: right('addInspect'),
+      show: isIn(200, 300, 1000),
+      method: servicePage('/pages/asset/car-inspect/components/add'),
+    },
+    {
+      label: '新增保养',
+      permission: right('addMaintenance'),
+      show: isIn(200, 300, 1000),
+      method: servicePage('/pages/asset/car-maintenance/form/index'),
+    },
+    {
+      label: '新增维修',
+      permission: right('addRepair'),
+      show: isIn(200, 300, 1000),
+      method: servicePage('/pages/asset/car-repair/form/index'),
+    },
+    refund,
+    {
+      label: '取消订单',
+      permission: right('cancel'),
+      show: isIn(10, 100),
+      method: async (order) => (await card.dialogs()).cancelOrder(order),
+    },
+    { label: '订单改排', permission: right('replatooncar'), show: isIn(100), method: assignCar(kind) },
+    ...papers,
+    {
+      label: '修改车牌号',
+      permission: right('editCarLicenseNo'),
+      show: isIn(200, 300, 1000),
+      method: correctPlate(
+        kind,
+        card,
+        async (id) => (await czsOrderInfoGetCzsOrderCarInfoList({ id })).result,
+      ),
+    },
+    ...closing,
+  ]
+}

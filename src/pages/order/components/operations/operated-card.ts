@@ -1,0 +1,12 @@
+import type { Id } from '@/api/post'
+import type OrderDialogs from '../order-dialogs.vue'
+
+/** What an operation needs of the card on which it runs. */
+export interface OperatedCard {
+  /** The signed-in user's; who has none can't claim costs. */
+  employeeId: () => Id
+  /** The order was changed in place: the list reads it again. */
+  ok: () => void
+  /** The dialogs of this card. They are made when the first of them is needed. */
+  dialogs: () => Promise<InstanceType<typeof OrderDialogs>>
+}

@@ -1,0 +1,139 @@
+import { sOrderReplaceList } from '@/api/short-order'
+import { tiexingNotice, type TiexingScene } from '@/components/tiexing-order-intercept/notice'
+import { showToast } from '@/platform/feedback'
+import type { PageAddress } from '@/platform/pages'
+import { isLocallyMaintained, isTiexingMaintained } from '@/utils/channel-order'
+import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
+import { orderKinds, type OrderRecord } from '../order-kind'
+import { assignCar, correctPlate } from './choose-car'
+import { finishOrder } from './finish-order'
+import type { OperatedCard } from './operated-card'
+import { opens, rightOf, sharedOperations, statusIn } from './shared'
+
+const kind = orderKinds['short-order']
+const right = rightOf(kind)
+const isIn = statusIn(kind)
+
+/** Other platforms keep their orders to themselves: there is nothing to assign or to finish here. */
+const isOperated = (order: OrderRecord) => isLocallyMaintained(order) || isTiexingMaintained(order)
+
+/** Cars change hands on the phone, not through work orders. */
+const isHandedOver = (order: OrderRecord) => order.isCarHouseKeepOpen === 0 && order.autoCancelOperate === 1
+
+type Method = (order: OrderRecord) => unknown
+
+/** A channel's car is none of the company's until it has been matched to one. */
+const withCar =
+  (operation: string, method: Method): Method =>
+  (order) => {
+    if (order.carId) return method(order)
+    return void showToast(`当前车辆为渠道车辆，请先同平台车辆匹配后再${operation}`)
+  }
+
+const servicePage = (address: PageAddress) =>
+  opens(address, ({ id, carId, orderCode }) => ({
+    origin: 'short-order',
+    carId,
+    orderId: id,
+    orderNo: orderCode,
+  }))
+
+/** What staff may do with a short-term order. The first three that its state allows stand on its card. */
+export function shortOrderOperations(card: OperatedCard): OperateItem<OrderRecord>[] {
+  const { editing, contracts, refund, papers, closing } = sharedOperations(kind, card)
+
+  const handOver = (operation: string, scene: TiexingScene, address: PageAddress): Method =>
+    async function (order) {
+      if (tiexingNotice(order, scene)) return (await card.dialogs()).intercept(order, scene)
+      return withCar(operation, opens(address))(order)
+    }
+
+  return [
+    {
+      label: '排车',
+      permission: right('platooncar'),
+      show: (order) => isIn(10)(order) && isOperated(order),
+      method: assignCar(kind),
+    },
+    {
+      label: '交车',
+      permission: right('givecar'),
+      show: (order) => isIn(100)(order) && isHandedOver(order),
+      method: handOver('交车', 'givecar', '/pages/order/short-order/give-car'),
+    },
+    {
+      label: '还车',
+      permission: right('returncar'),
+      show: (order) => isIn(200)(order) && isHandedOver(order),
+      method: handOver('还车', 'returnCar', '/pages/order/short-order/return-car'),
+    },
+    {
+      label: '完成',
+      permission: right('complete'),
+      show: (order) => isIn(300)(order) && isOperated(order),
+      method: finishOrder(kind, card),
+    },
+    ...editing,
+    {
+      label: '订单续租',
+      permission: right('relet'),
+      show: isIn(200),
+      method: withCar('续租', opens('/pages/order/short-order/relet-order')),
+    },
+    {
+      label: '订单换车',
+      permission: right('changecar'),
+      show: (order) => isIn(200)(order) && order.isCarHouseKeepOpen === 0,
+      method: handOver('换车', 'changecar', '/pages/order/short-order/change-car'),
+    },
+    {
+      label: '新增违章',
+      permission: right('addviolation'),
+      show: isIn(200, 300, 1000),
+      method: withCar('新增违章', servicePage('/pages/asset/car-violation/components/add')),
+    },
+    {
+      label: '新增维修',
+      permission: right('repair'),
+      show: isIn(200, 300, 1000),
+      method: withCar('新增维修', servicePage('/pages/asset/car-repair/form/index')),
+    },
+    refund,
+    {
+      label: '取消订单',
+      permission: right('cancel'),
+      show: (order) => isIn(10, 100)(order) && isLocallyMaintained(order),
+      method: opens('/pages/order/short-order/detail/cancel-order', (order) => ({
+        id: order.id,
+        startTime: order.startTime,
+        endTime: order.endTime,
+        siteId: order.siteId,
+        returnSiteId: order.returnSiteId,
+        sendServiceFlag: order.sendServiceFlag,
+        returnServiceFlag: order.returnServiceFlag,
+        modelId: order.carModelId,
+        type: 4,
+      })),
+    },
+    {
+      label: '订单改排',
+      permission: right('replatooncar'),
+      show: (order) => isIn(100)(order) && isOperated(order),
+      method: withCar('改排', assignCar(kind)),
+    },
+    ...papers,
+    {
+      label: '修改车牌号',
+      permission: right('editCarLicenseNo'),
+      show: (order) =>
+        isIn(200, 300, 1000)(order) || (isIn(100)(order) && order.channelOrderMaintenance === 1),
+      method: correctPlate(
+        kind,
+        card,
+        async (id) => (await sOrderReplaceList({ id })).result.orderCarInfoList,
+      ),
+    },
+    contracts,
+    ...closing,
+  ]
+}
