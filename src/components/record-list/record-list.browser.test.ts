@@ -1,0 +1,107 @@
+import { h } from 'vue'
+import { expect, test } from 'vitest'
+import { page, userEvent } from 'vitest/browser'
+import { drag } from '../../../testing/drag'
+import { mount } from '../../../testing/mount'
+import { emitEvent } from '@/platform/events'
+import type { FilterField } from '../filter-navbar/filter-field'
+import RecordList from './index.vue'
+
+interface RepairQuery {
+  status?: number
+  keyword?: string
+  shopId?: number
+  siteName?: string
+  entranceStart?: string
+  entranceEnd?: string
+  pageNumber?: number
+}
+
+const filters: FilterField<RepairQuery>[] = [
+  { prop: ['entranceStart', 'entranceEnd'], label: '入厂时间', type: 'daterange-picker' },
+  { prop: 'shopId', label: '修理厂', type: 'radio', attrs: { options: [{ value: 3, label: '顺通' }] } },
+  { prop: 'siteName', label: '门店', attrs: { required: true } },
+]
+const tabs = [
+  { label: '全部', query: { status: undefined } },
+  { label: '维修中', query: { status: 1 } },
+]
+
+async function mountList(count: number, given: Record<string, unknown> = {}) {
+  const asked: RepairQuery[] = []
+  const repairs = Array.from({ length: count }, (_, index) => ({ id: index + 1 }))
+  const from = async (query: RepairQuery) => {
+    asked.push(JSON.parse(JSON.stringify(query)) as RepairQuery)
+    const start = (query.pageNumber! - 1) * 10
+    const data = repairs.slice(start, start + 10)
+    return { code: 200, result: { data, total: count, totalPage: Math.ceil(count / 10) } }
+  }
+  const { element } = await mount(
+    RecordList as never,
+    { from, tabs, search: 'keyword', ...given },
+    {
+      card: ({ record }: { record: { id: number } }) =>
+        h('p', { class: 'repair', style: 'height: 120px' }, record.id),
+    },
+  )
+  const cards = () => [...element.querySelectorAll('.repair')].map((card) => Number(card.textContent))
+  return { element, asked, cards, scroller: element.querySelector<HTMLElement>('.cards')! }
+}
+
+test('further cards come by scrolling, and a pull starts again at the top', async () => {
+  const { asked, cards, scroller } = await mountList(11)
+  await expect.poll(cards).toHaveLength(10)
+  await expect.element(page.getByText('正在加载...')).toBeInTheDocument()
+  scroller.scrollTo(0, 9999)
+  await expect.poll(cards).toHaveLength(11)
+  await expect.element(page.getByText('没有更多数据了')).toBeVisible()
+
+  scroller.scrollTo(0, 0)
+  await drag(scroller, { y: 200 })
+  await expect.poll(cards).toHaveLength(10)
+  expect(asked.map(({ pageNumber }) => pageNumber)).toEqual([1, 2, 1])
+  expect(scroller.scrollTop).toBe(0)
+})
+
+test('tabs, search and events ask again from the first page', async () => {
+  const { element, asked, cards } = await mountList(0, { reloadOn: 'refreshData' })
+  await expect.element(page.getByText('没有数据')).toBeVisible()
+  await page.getByRole('tab', { name: '维修中' }).click()
+  await userEvent.fill(page.getByRole('search').getByRole('textbox'), '浙A')
+  await page.getByRole('button', { name: '搜索' }).click()
+  emitEvent('refreshData')
+  await page.getByRole('tab', { name: '全部' }).click()
+  const first = { pageSize: 10, pageNumber: 1 }
+  expect(asked).toEqual([
+    first,
+    { ...first, status: 1 },
+    { ...first, status: 1, keyword: '浙A' },
+    { ...first, status: 1, keyword: '浙A' },
+    { ...first, keyword: '浙A' },
+  ])
+  expect([cards(), element.querySelector('.filter')]).toEqual([[], null])
+})
+
+test('filters are counted, and a reset keeps the tab', async () => {
+  const query = { status: 1, entranceStart: '2026-03-01 00:00:00', siteName: '东站店' }
+  const { element, asked } = await mountList(3, { filters, query })
+  const count = () => element.querySelector('.count')?.textContent
+  const confirm = () => page.getByRole('button', { name: '确认筛选' }).click()
+  expect(count()).toBe('2')
+
+  await page.getByText('筛选').click()
+  await page.getByText('顺通').click()
+  await confirm()
+  await expect.poll(count).toBe('3')
+  expect(asked[1]).toMatchObject({ ...query, shopId: 3, pageNumber: 1 })
+
+  await page.getByText('筛选').click()
+  await page.getByRole('button', { name: '重置' }).click()
+  await confirm()
+  await expect.element(page.getByRole('alert')).toHaveTextContent('门店必填')
+  await userEvent.fill(page.getByPlaceholder('请输入').last(), '西湖店')
+  await confirm()
+  await expect.poll(count).toBe('1')
+  expect(asked[2]).toEqual({ pageSize: 10, status: 1, siteName: '西湖店', pageNumber: 1 })
+  await expect.element(page.getByRole('tab', { name: '维修中' })).toHaveAttribute('aria-selected', 'true')
+})
