@@ -7,19 +7,19 @@ import { pressBack, topPage } from '../page-stack'
 import { notificationsAllowed } from '../permissions'
 import { confirmStart } from './phone-update'
 
-/** An iPhone's pages reach beneath the status bar, whose texts must stand out. Elsewhere it is a white strip. */
-function followPageColors() {
+/** On Android it is a white strip above the pages. On an iPhone they reach beneath it, and its texts must stand out. */
+async function startStatusBar() {
+  if (systemInfo().platform === 'android') return StatusBar.setOverlaysWebView({ overlay: false })
   const light = () => /^#f/i.test(topPage()?.route.titleColor ?? '')
   watch(light, (is) => void StatusBar.setStyle({ style: is ? Style.Dark : Style.Light }), { immediate: true })
 }
 
 export function startPhone() {
-  void SplashScreen.hide()
+  void startStatusBar().finally(() => SplashScreen.hide())
   void confirmStart()
   void App.addListener('backButton', () => {
     if (!pressBack()) void App.exitApp()
   })
-  if (systemInfo().platform === 'ios') followPageColors()
   const askAgain = () => document.visibilityState === 'visible' && void notificationsAllowed()
   document.addEventListener('visibilitychange', askAgain)
   askAgain()

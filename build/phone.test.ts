@@ -1,0 +1,58 @@
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, expect, test } from 'vitest'
+import { preparePhone, type Platform } from './phone'
+
+const folder = mkdtempSync(join(tmpdir(), 'phone-'))
+const web = join(folder, 'web')
+mkdirSync(web)
+afterAll(() => rmSync(folder, { recursive: true }))
+
+const build = (page: string) => writeFileSync(join(web, 'index.html'), page)
+
+test.each<[Platform, webFolder: string, contents: Record<string, (string | RegExp)[]>]>([
+  [
+    'android',
+    'app/src/main/assets/public',
+    {
+      'app/src/main/AndroidManifest.xml': [
+        'android:screenOrientation="portrait"',
+        'android.permission.CAMERA',
+        'app.phone.MainActivity',
+      ],
+      'app/src/main/java/app/phone/MainActivity.java': ['registerPlugin(PhoneTools.class)'],
+      'app/src/main/res/values/strings.xml': ['<string name="app_name">澜帆车管家</string>'],
+      'app/src/main/assets/capacitor.config.json': ['"minWebViewVersion": 80'],
+      'app/build.gradle': ['applicationId "com.example.staff"', /versionName "\d+\.\d+\.\d+"/],
+      'app/capacitor.build.gradle': ["project(':capacitor-camera')"],
+    },
+  ],
+  [
+    'ios',
+    'App/App/public',
+    {
+      'App/App/Info.plist': [
+        /CFBundleDisplayName<\/key>\s*<string>澜帆车管家</,
+        /NSCameraUsageDescription<\/key>\s*<string>用于/,
+        /UISupportedInterfaceOrientations<\/key>\s*<array>\s*<string>UIInterfaceOrientationPortrait<\/string>\s*<\/array>/,
+      ],
+      'App/App/Base.lproj/Main.storyboard': ['customClass="MainViewController"'],
+      'App/App.xcodeproj/project.pbxproj': ['PRODUCT_BUNDLE_IDENTIFIER = com.example.staff;'],
+    },
+  ],
+])(
+  'the %s project is made once and then follows the repository',
+  { timeout: 60_000 },
+  (platform, place, files) => {
+    build('first')
+    preparePhone(platform, { folder, web })
+    build('second')
+    const project = preparePhone(platform, { folder, web })
+    const read = (file: string) => readFileSync(join(project, file), 'utf8')
+    expect(read(join(place, 'index.html'))).toBe('second')
+    for (const [file, contents] of Object.entries(files)) {
+      for (const content of contents) expect(read(file)).toMatch(content)
+    }
+  },
+)

@@ -1,0 +1,92 @@
+import { execFileSync } from 'node:child_process'
+import { cpSync, existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { Resvg } from '@resvg/resvg-js'
+import manifest from '../package.json' with { type: 'json' }
+
+export type Platform = 'android' | 'ios'
+
+const root = join(import.meta.dirname, '..')
+
+/** Versions rise with every release, as the stores demand: 4.7.7 is build 40707. */
+const build = manifest.version.split('.').reduce((number, part) => number * 100 + Number(part), 0)
+
+/** What changes in the files of the project that are not kept in phone/. */
+const edits: Record<Platform, { file: string; changes: [from: RegExp, to: string][] }> = {
+  android: {
+    file: 'app/build.gradle',
+    changes: [
+      [/versionCode .*/, `versionCode ${build}`],
+      [/versionName .*/, `versionName "${manifest.version}"`],
+    ],
+  },
+  ios: {
+    file: 'App/App.xcodeproj/project.pbxproj',
+    changes: [
+      [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${build};`],
+      [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${manifest.version};`],
+      [/\t*CODE_SIGN_ENTITLEMENTS = .*;\n/g, ''],
+    ],
+  },
+}
+
+/** Only a build with the push service may ask for it: else the app can't be signed. */
+const withPush: [from: RegExp, to: string] = [
+  /(\t*)INFOPLIST_FILE = .*;\n/g,
+  '$1CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n$&',
+]
+
+const drawings: [picture: RegExp, drawing: string][] = [
+  [/foreground/, 'icon-foreground'],
+  [/ic_launcher|AppIcon/, 'icon'],
+  [/splash/, 'splash'],
+]
+
+/** Draws the launch icons and splash screens anew, each picture of the project at its own size. */
+function drawPictures(folder: string) {
+  const made = new Map<string, Buffer>()
+  for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
+    const file = join(entry.parentPath, entry.name)
+    const drawing = entry.name.endsWith('.png') && drawings.find(([picture]) => picture.test(entry.name))?.[1]
+    if (!drawing) continue
+    const header = readFileSync(file)
+    const [width, height] = [header.readUInt32BE(16), header.readUInt32BE(20)]
+    const key = `${drawing} ${width} ${height}`
+    if (!made.has(key)) {
+      const svg = readFileSync(join(root, `phone/${drawing}.svg`), 'utf8').replace(
+        /^<svg/,
+        `<svg width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice"`,
+      )
+      made.set(key, new Resvg(svg).render().asPng())
+    }
+    writeFileSync(file, made.get(key)!)
+  }
+}
+
+interface Places {
+  /** Where the native project goes. */
+  folder?: string
+  /** The built web app. */
+  web?: string
+  push?: boolean
+}
+
+/** Makes the native project if there is none, brings in what phone/ keeps for it, and the web build. */
+export function preparePhone(platform: Platform, { folder = root, web = 'dist', push = false }: Places = {}) {
+  const project = join(folder, platform)
+  execFileSync('npx', ['cap', existsSync(project) ? 'sync' : 'add', platform], {
+    cwd: root,
+    env: { ...process.env, PHONE_DIR: folder, OUT_DIR: web },
+    stdio: ['ignore', 'ignore', 'inherit'],
+  })
+  cpSync(join(root, 'phone', platform), project, { recursive: true })
+  drawPictures(project)
+  const { file, changes } = edits[platform]
+  const path = join(project, file)
+  const all = push && platform === 'ios' ? [...changes, withPush] : changes
+  writeFileSync(
+    path,
+    all.reduce((text, [from, to]) => text.replace(from, to), readFileSync(path, 'utf8')),
+  )
+  return project
+}

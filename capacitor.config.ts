@@ -1,0 +1,32 @@
+/// <reference types="@capacitor/push-notifications" />
+/// <reference types="@capacitor/splash-screen" />
+/// <reference types="@capacitor/status-bar" />
+/// <reference types="@capawesome/capacitor-live-update" />
+import { existsSync } from 'node:fs'
+import { loadEnvFile } from 'node:process'
+import type { CapacitorConfig } from '@capacitor/cli'
+
+// What the first file says holds.
+for (const file of ['.env.local', '.env']) if (existsSync(file)) loadEnvFile(file)
+const { APP_ID, OUT_DIR = 'dist', PHONE_DIR = '.', VITE_UPDATE_PUBLIC_KEY } = process.env
+
+export default {
+  appId: APP_ID,
+  appName: '澜帆车管家',
+  webDir: OUT_DIR,
+  backgroundColor: '#ffffff',
+  android: {
+    path: `${PHONE_DIR}/android`,
+    // The oldest web view that the web build is made for (vite.config.ts).
+    minWebViewVersion: 80,
+  },
+  ios: { path: `${PHONE_DIR}/ios` },
+  plugins: {
+    // Up until the first page is drawn.
+    SplashScreen: { launchAutoHide: false, backgroundColor: '#ffffff' },
+    StatusBar: { style: 'LIGHT', backgroundColor: '#ffffff' },
+    // A new web build that does not start within the time gives way to the one before.
+    LiveUpdate: { publicKey: VITE_UPDATE_PUBLIC_KEY, readyTimeout: 30_000, autoDeleteBundles: true },
+    PushNotifications: { presentationOptions: ['alert', 'sound', 'badge'] },
+  },
+} satisfies CapacitorConfig

@@ -1,0 +1,13 @@
+package app.phone;
+
+import android.os.Bundle;
+import com.getcapacitor.BridgeActivity;
+
+public class MainActivity extends BridgeActivity {
+
+    @Override
+    public void onCreate(Bundle savedInstanceState) {
+        registerPlugin(PhoneTools.class);
+        super.onCreate(savedInstanceState);
+    }
+}

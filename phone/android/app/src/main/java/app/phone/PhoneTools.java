@@ -1,0 +1,86 @@
+package app.phone;
+
+import android.content.ContentResolver;
+import android.content.ContentValues;
+import android.content.Intent;
+import android.net.Uri;
+import android.provider.MediaStore;
+import android.provider.Settings;
+import android.webkit.MimeTypeMap;
+import androidx.core.app.NotificationManagerCompat;
+import androidx.core.content.FileProvider;
+import com.getcapacitor.JSObject;
+import com.getcapacitor.Plugin;
+import com.getcapacitor.PluginCall;
+import com.getcapacitor.PluginMethod;
+import com.getcapacitor.annotation.CapacitorPlugin;
+import java.io.File;
+import java.io.FileInputStream;
+import java.io.InputStream;
+import java.io.OutputStream;
+import java.util.Locale;
+
+/** What the app asks of the phone and no ready-made plugin offers (src/platform/device/phone-tools.ts). */
+@CapacitorPlugin(name = "PhoneTools")
+public class PhoneTools extends Plugin {
+
+    private static File fileOf(PluginCall call) {
+        return new File(Uri.parse(call.getString("uri")).getPath());
+    }
+
+    private static String typeOf(File file) {
+        String name = file.getName();
+        String extension = name.substring(name.lastIndexOf('.') + 1).toLowerCase(Locale.ROOT);
+        return MimeTypeMap.getSingleton().getMimeTypeFromExtension(extension);
+    }
+
+    /** Rejects when the phone has nothing for this kind of file. */
+    @PluginMethod
+    public void openDocument(PluginCall call) {
+        try {
+            File file = fileOf(call);
+            String provider = getContext().getPackageName() + ".fileprovider";
+            Intent view = new Intent(Intent.ACTION_VIEW);
+            view.setDataAndType(FileProvider.getUriForFile(getContext(), provider, file), typeOf(file));
+            view.addFlags(Intent.FLAG_GRANT_READ_URI_PERMISSION);
+            getActivity().startActivity(view);
+            call.resolve();
+        } catch (Exception error) {
+            call.reject(error.getMessage());
+        }
+    }
+
+    @PluginMethod
+    public void saveImage(PluginCall call) {
+        ContentResolver album = getContext().getContentResolver();
+        File file = fileOf(call);
+        ContentValues picture = new ContentValues();
+        picture.put(MediaStore.Images.Media.DISPLAY_NAME, file.getName());
+        picture.put(MediaStore.Images.Media.MIME_TYPE, typeOf(file));
+        Uri place = null;
+        try (InputStream from = new FileInputStream(file)) {
+            place = album.insert(MediaStore.Images.Media.EXTERNAL_CONTENT_URI, picture);
+            try (OutputStream to = album.openOutputStream(place)) {
+                byte[] part = new byte[64 * 1024];
+                for (int size; (size = from.read(part)) > 0; ) to.write(part, 0, size);
+            }
+            call.resolve();
+        } catch (Exception error) {
+            if (place != null) album.delete(place, null, null);
+            call.reject(error.getMessage());
+        }
+    }
+
+    @PluginMethod
+    public void openSettings(PluginCall call) {
+        Uri app = Uri.fromParts("package", getContext().getPackageName(), null);
+        getActivity().startActivity(new Intent(Settings.ACTION_APPLICATION_DETAILS_SETTINGS, app));
+        call.resolve();
+    }
+
+    @PluginMethod
+    public void notificationsAllowed(PluginCall call) {
+        boolean allowed = NotificationManagerCompat.from(getContext()).areNotificationsEnabled();
+        call.resolve(new JSObject().put("value", allowed));
+    }
+}

@@ -1,0 +1,104 @@
+import Capacitor
+import Photos
+import QuickLook
+import UIKit
+import UserNotifications
+
+@UIApplicationMain
+class AppDelegate: UIResponder, UIApplicationDelegate {
+
+    var window: UIWindow?
+
+    func application(_ app: UIApplication, open url: URL, options: [UIApplication.OpenURLOptionsKey: Any] = [:]) -> Bool {
+        return ApplicationDelegateProxy.shared.application(app, open: url, options: options)
+    }
+
+    func application(_ application: UIApplication, didRegisterForRemoteNotificationsWithDeviceToken deviceToken: Data) {
+        NotificationCenter.default.post(name: .capacitorDidRegisterForRemoteNotifications, object: deviceToken)
+    }
+
+    func application(_ application: UIApplication, didFailToRegisterForRemoteNotificationsWithError error: Error) {
+        NotificationCenter.default.post(name: .capacitorDidFailToRegisterForRemoteNotifications, object: error)
+    }
+}
+
+class MainViewController: CAPBridgeViewController {
+
+    override func capacitorDidLoad() {
+        bridge?.registerPluginInstance(PhoneTools())
+    }
+}
+
+/// What the app asks of the phone and no ready-made plugin offers (src/platform/device/phone-tools.ts).
+@objc(PhoneTools)
+class PhoneTools: CAPPlugin, CAPBridgedPlugin, QLPreviewControllerDataSource {
+
+    let identifier = "PhoneTools"
+    let jsName = "PhoneTools"
+    let pluginMethods: [CAPPluginMethod] = [
+        CAPPluginMethod(name: "openDocument", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "saveImage", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "openSettings", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "notificationsAllowed", returnType: CAPPluginReturnPromise)
+    ]
+
+    private var document = URL(fileURLWithPath: "")
+
+    /// Rejects when the phone has nothing for this kind of file.
+    @objc func openDocument(_ call: CAPPluginCall) {
+        guard let url = URL(string: call.getString("uri", "")) else {
+            call.reject("no such file")
+            return
+        }
+        DispatchQueue.main.async {
+            guard QLPreviewController.canPreview(url as NSURL) else {
+                call.reject("no viewer")
+                return
+            }
+            self.document = url
+            let viewer = QLPreviewController()
+            viewer.dataSource = self
+            self.bridge?.viewController?.present(viewer, animated: true)
+            call.resolve()
+        }
+    }
+
+    func numberOfPreviewItems(in controller: QLPreviewController) -> Int {
+        return 1
+    }
+
+    func previewController(_ controller: QLPreviewController, previewItemAt index: Int) -> QLPreviewItem {
+        return document as NSURL
+    }
+
+    @objc func saveImage(_ call: CAPPluginCall) {
+        guard let url = URL(string: call.getString("uri", "")) else {
+            call.reject("no such file")
+            return
+        }
+        PHPhotoLibrary.requestAuthorization(for: .addOnly) { _ in
+            PHPhotoLibrary.shared().performChanges({
+                PHAssetChangeRequest.creationRequestForAssetFromImage(atFileURL: url)
+            }, completionHandler: { saved, error in
+                if saved {
+                    call.resolve()
+                } else {
+                    call.reject(error?.localizedDescription ?? "not saved")
+                }
+            })
+        }
+    }
+
+    @objc func openSettings(_ call: CAPPluginCall) {
+        DispatchQueue.main.async {
+            UIApplication.shared.open(URL(string: UIApplication.openSettingsURLString)!)
+            call.resolve()
+        }
+    }
+
+    @objc func notificationsAllowed(_ call: CAPPluginCall) {
+        UNUserNotificationCenter.current().getNotificationSettings { settings in
+            call.resolve(["value": settings.authorizationStatus == .authorized])
+        }
+    }
+}

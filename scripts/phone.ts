@@ -1,0 +1,30 @@
+import { spawnSync } from 'node:child_process'
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
+import { loadEnv } from 'vite'
+import { preparePhone, type Platform } from '../build/phone'
+import { installPackages, root } from './setup.mjs'
+
+// npm run phone -- android|ios
+// Builds the web app and brings it, with the settings kept in phone/, into the native project; makes that first.
+const platform = process.argv[2] as Platform
+if (!['android', 'ios'].includes(platform)) {
+  console.error('用法：npm run phone -- android（或 ios）')
+  process.exit(1)
+}
+
+installPackages()
+const push = !!loadEnv('production', root, '').VITE_PUSH
+if (push && platform === 'android' && !existsSync(join(root, 'phone/android/app/google-services.json'))) {
+  console.error('推送服务需要 phone/android/app/google-services.json')
+  process.exit(1)
+}
+
+process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
+const { status } = spawnSync('npx', ['vite', 'build', '--logLevel=warn'], { cwd: root, stdio: 'inherit' })
+if (status) process.exit(status)
+
+const project = preparePhone(platform, { push })
+console.log(
+  `\n  ${project}\n\n  npx cap open ${platform}    在 ${platform === 'ios' ? 'Xcode' : 'Android Studio'} 中打开\n`,
+)
