@@ -1,0 +1,28 @@
+import { defineComponent, h } from 'vue'
+import { expect, test, vi } from 'vitest'
+import { mount } from '../../testing/mount'
+import { relaunch } from '@/platform/pages'
+import { useSubmit } from './use-submit'
+
+test('sends once, is free again after a refusal and busy for good once the page has left', async () => {
+  const send = vi.fn<() => Promise<unknown>>()
+  let form!: ReturnType<typeof useSubmit>
+  const Form = defineComponent(() => {
+    form = useSubmit(send)
+    return () => h('form')
+  })
+  await mount(Form)
+
+  send.mockRejectedValueOnce({ statusCode: 200, data: { code: 500, message: '车辆已被占用' } })
+  await Promise.all([form.submit(), form.submit()])
+  expect([send.mock.calls.length, form.busy.value]).toEqual([1, false])
+
+  send.mockResolvedValueOnce(undefined)
+  await form.submit()
+  expect(form.busy.value).toBe(false)
+
+  send.mockImplementationOnce(() => relaunch('/pages/utils/logs'))
+  await form.submit()
+  await form.submit()
+  expect([send.mock.calls.length, form.busy.value]).toEqual([3, true])
+})
