@@ -8,8 +8,8 @@ export interface DatePickerProps {
   format?: string
   /** Pattern of the value that the page gets. */
   valueFormat?: string
-  minDate?: DateValue
-  maxDate?: DateValue
+  minDate?: DateValue | null
+  maxDate?: DateValue | null
   /** Bounds of the mode "time". */
   minHour?: number
   maxHour?: number
