@@ -3,27 +3,42 @@ import { join } from 'node:path'
 import type { Plugin } from 'vite'
 import { routes } from '../src/routes'
 
-const id = 'virtual:pages'
+const first = 'virtual:pages'
+const others = 'virtual:other-pages'
 
-/** Turns the route table into one lazy import for each page that is built; the others get a placeholder. */
+/** What a start may show: the tabs and the login page. The table of all others loads after it. */
+const opensFirst = (route: (typeof routes)[number]) => 'tab' in route || route.path === 'pages/login/login'
+
+function table(wanted: boolean) {
+  const built = routes.filter(
+    (route) =>
+      opensFirst(route) === wanted && existsSync(join(import.meta.dirname, '../src', `${route.path}.vue`)),
+  )
+  return `{\n${built.map(({ path }) => `  '${path}': () => import('/src/${path}.vue'),`).join('\n')}\n}`
+}
+
+/** Turns the route table into one lazy import for each page that is built. */
 export function pages(): Plugin {
   return {
     name: 'app-pages',
-    resolveId: (source) => (source === id ? `\0${id}` : undefined),
+    resolveId: (source) => (source === first || source === others ? `\0${source}` : undefined),
     load(source) {
-      if (source !== `\0${id}`) return
-      const built = routes.filter(({ path }) =>
-        existsSync(join(import.meta.dirname, '../src', `${path}.vue`)),
-      )
-      const lines = built.map(({ path }) => `  '${path}': () => import('/src/${path}.vue'),`)
-      return `export default {\n${lines.join('\n')}\n}`
+      if (source === `\0${others}`) return `export default ${table(false)}`
+      if (source !== `\0${first}`) return
+      return `const pages = ${table(true)}
+export const otherPages = () => import('${others}')
+export async function findPage(path) {
+  const load = pages[path] ?? (await otherPages()).default[path]
+  return load && (await load()).default
+}`
     },
     configureServer(server) {
-      const pageFile = (file: string) => file.includes('/src/pages/') && file.endsWith('.vue')
       const refresh = (file: string) => {
-        if (!pageFile(file)) return
-        const module = server.moduleGraph.getModuleById(`\0${id}`)
-        if (module) server.moduleGraph.invalidateModule(module)
+        if (!file.includes('/src/pages/') || !file.endsWith('.vue')) return
+        for (const id of [first, others]) {
+          const module = server.moduleGraph.getModuleById(`\0${id}`)
+          if (module) server.moduleGraph.invalidateModule(module)
+        }
       }
       server.watcher.on('add', refresh).on('unlink', refresh)
     },

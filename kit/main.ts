@@ -1,7 +1,7 @@
 import { createPinia } from 'pinia'
 import { createApp } from 'vue'
-import builtPages from 'virtual:pages'
 import App from '../src/App.vue'
+import { loadPage } from '../src/load-page'
 import '../src/styles/app.css'
 import { startStage } from '../src/platform/page-stack'
 import { loadStorage, setStorage } from '../src/platform/storage'
@@ -33,7 +33,7 @@ async function start() {
       const section = sections[path.replace('kit/', '')]
       if (path === 'kit/index') return (await import('./index.vue')).default
       if (section) return (await section()).default
-      return (await (builtPages[path] ?? (() => import('../src/components/unbuilt-page.vue')))()).default
+      return loadPage(path)
     },
   })
 }

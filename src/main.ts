@@ -1,7 +1,8 @@
 import { createPinia } from 'pinia'
-import { createApp, type Component } from 'vue'
-import builtPages from 'virtual:pages'
+import { createApp } from 'vue'
+import { otherPages } from 'virtual:pages'
 import App from './App.vue'
+import { loadPage } from './load-page'
 import './styles/app.css'
 import { onAppShow, startAppLife } from './platform/app'
 import { lockPortrait } from './platform/device'
@@ -12,21 +13,17 @@ import { checkVersionOnShow } from './utils/app-update'
 import { restoreEnvironment } from './utils/global-data'
 import { startRequestLayer } from './utils/http'
 
-async function load(path: string): Promise<Component> {
-  const page = builtPages[path] ?? (() => import('./components/unbuilt-page.vue'))
-  return (await page()).default
-}
-
 async function start() {
   await loadStorage()
   startRequestLayer()
   restoreEnvironment()
   createApp(App).use(createPinia()).mount('#app')
   void lockPortrait()
-  await startStage({ routes, tabBar, load })
+  await startStage({ routes, tabBar, load: loadPage })
   document.getElementById('launch')?.remove()
   onAppShow(checkVersionOnShow)
   startAppLife()
+  void otherPages()
 }
 
 void start()

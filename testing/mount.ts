@@ -1,5 +1,6 @@
 import { createPinia } from 'pinia'
 import { createApp, defineComponent, h, markRaw, nextTick, reactive, type Component } from 'vue'
+import { loadPage } from '../src/load-page'
 import AppStage from '../src/platform/stage/app-stage.vue'
 import { startStage, stage, topPage } from '../src/platform/page-stack'
 import { relaunch, type PageAddress } from '../src/platform/pages'
@@ -13,12 +14,7 @@ const testRoute = { path: 'test/page', ownHeader: true } as const
 let shown: Component
 let started = false
 
-async function load(path: string): Promise<Component> {
-  if (path === testRoute.path) return shown
-  const file =
-    (await import('virtual:pages')).default[path] ?? (() => import('../src/components/unbuilt-page.vue'))
-  return (await file()).default
-}
+const load = async (path: string) => (path === testRoute.path ? shown : loadPage(path))
 
 /**
  * Shows a component on a page of its own, on the app's real stage with the demo server behind it. `props` may be

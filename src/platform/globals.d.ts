@@ -1,5 +1,6 @@
 declare module 'virtual:pages' {
   import type { Component } from 'vue'
-  const pages: Record<string, () => Promise<{ default: Component }>>
-  export default pages
+  export function findPage(path: string): Promise<Component | undefined>
+  /** Loads the table of the pages that no start shows. */
+  export function otherPages(): Promise<unknown>
 }
