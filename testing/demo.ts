@@ -1,0 +1,14 @@
+import type { Lever } from '../demo-server/core/worlds'
+import type { SessionProfile } from '../src/api/login'
+import { useUserInfoStore } from '../src/stores/modules/user'
+
+/** Signs the mounted app in, with a company of its own that no other test file touches. */
+export async function signIn(world: string) {
+  document.cookie = `demo-world=${world}`
+  const session = (await (await fetch('/demo/session')).json()) as { profile: SessionProfile }
+  useUserInfoStore().setProfile(session.profile)
+}
+
+/** Changes the next answer of a path; an empty change lets one pass as it is. */
+export const next = (path: string, change: Omit<Lever, 'path'> = {}) =>
+  fetch('/demo/next', { method: 'POST', body: JSON.stringify({ path, ...change }) })
