@@ -3,12 +3,15 @@ import { computed, onMounted, ref, watch, type Ref } from 'vue'
 interface Options {
   enabled: () => boolean
   refreshing: () => boolean
-  /** px: height of the indicator, pull that triggers, distance of the indicator from the top. */
+  /** px: height of the indicator, pull that triggers, distance from the top of an indicator that floats. */
   sizes: () => { height?: number; range?: number; offset?: number }
   refresh: () => void
 }
 
-/** Pulling a scrolled-up view down moves its content with the finger; past the range it asks for a refresh. */
+/**
+ * Pulling a scrolled-up view down past the range asks for a refresh. Its content moves with the finger, unless the
+ * indicator has a place of its own over the content.
+ */
 export function usePullRefresh(view: Ref<HTMLElement | null>, options: Options) {
   const pulled = ref(0)
   const height = () => options.sizes().height ?? 50
@@ -58,11 +61,15 @@ export function usePullRefresh(view: Ref<HTMLElement | null>, options: Options) 
     element.addEventListener('touchcancel', release)
   })
 
+  const floats = () => options.sizes().offset !== undefined
   const indicator = computed(() => ({
     height: `${height()}px`,
     top: `${options.sizes().offset ?? 0}px`,
-    opacity: Math.min(pulled.value / range(), 1),
+    opacity: Math.min(pulled.value / height(), 1),
     transform: `rotate(${pulled.value * 4}deg)`,
   }))
-  return { pulled, indicator }
+  const shift = computed(() =>
+    pulled.value && !floats() ? { transform: `translateY(${pulled.value}px)` } : undefined,
+  )
+  return { floats, indicator, shift }
 }
