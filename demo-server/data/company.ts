@@ -1,3 +1,4 @@
+import { createAlerts, createWarnConfig } from './alerts'
 import { createBookings } from './bookings'
 import { createCars } from './cars'
 import { createChannelAccounts } from './channel-accounts'
@@ -8,6 +9,7 @@ import { createFees } from './fees'
 import { createCarHolds } from './holds'
 import { createLogs } from './logs'
 import { createModels } from './models'
+import { createNotices } from './notices'
 import { createOrders } from './orders'
 import { createOrganizations } from './organizations'
 import { createGpsDevices, createPeers, createPriceTemplates, createSuppliers } from './partners'
@@ -50,6 +52,9 @@ export function createCompany(now = Date.now()) {
     channelAccounts: createChannelAccounts(now),
     carHolds: createCarHolds(orders, now),
     operateLogs: createLogs(now),
+    alerts: createAlerts(cars, now),
+    warnConfig: createWarnConfig(),
+    notices: createNotices(orders, now),
   }
 }
 

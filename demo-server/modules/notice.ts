@@ -1,6 +1,33 @@
 import type * as api from '../../src/api/notice'
+import { fits, paged } from '../core/paging'
+import { change, recordOf, sameId } from '../core/records'
 import type { Answers } from '../core/types'
+import type { Notice } from '../data/notices'
+
+const unread = (notice: Notice) => notice.userStatus === 0
 
 export default {
-  '/V5/notice/userUnread': () => ({ type1: 2, type2: 5 }),
+  '/V5/notice/userUnread': (_, { data: { notices } }) => {
+    const count = (kind: number) =>
+      notices.filter((notice) => notice.noticeType === kind && unread(notice)).length
+    return { type1: count(1), type2: count(2) }
+  },
+  '/V5/notice/userList': (query, { data: { notices } }) =>
+    paged(
+      notices.filter((notice) => fits(notice, 'noticeType', query.noticeType)),
+      query,
+    ),
+  '/V5/notice/userNoticeDetail': ({ id, status }, { data: { notices } }) => {
+    const notice = recordOf(notices, id)
+    const listed = notices.filter(
+      (other) =>
+        other === notice || (other.noticeType === notice.noticeType && (status !== 0 || unread(other))),
+    )
+    const place = listed.findIndex((other) => sameId(other.id, id))
+    return { ...notice, lastId: listed[place - 1]?.id, nextId: listed[place + 1]?.id }
+  },
+  '/V5/notice/read': ({ id }, { data }) => {
+    change(data.notices, id, { userStatus: 1 })
+    return null
+  },
 } satisfies Answers<typeof api>

@@ -12,6 +12,7 @@ export default {
       .filter((store) => user.siteIdList.includes(store.id))
       .filter((store) => holds(store, siteName, 'siteName') && fits(store, 'siteStatus', siteStatusList))
       .map(shown),
+  '/site/changeHomeSite': () => null,
   '/V5/siteLease/getSiteList': ({ siteNameLike, siteStatusList, siteId }, { data }) => {
     const barred = findRecord(data.stores, siteId)?.rules.noReturnAt ?? []
     return data.stores

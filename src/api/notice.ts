@@ -1,4 +1,4 @@
-import { post } from './post'
+import { post, type Id, type PagedResult, type PageQuery } from './post'
 
 /** Either count may be missing. */
 export interface UnreadCounts {
@@ -9,3 +9,61 @@ export interface UnreadCounts {
 }
 
 export const noticeUserUnread = post('/V5/notice/userUnread')<void, UnreadCounts>
+
+export const unreadTotal = ({ type1, type2 }: UnreadCounts) => Number(type1 || 0) + Number(type2 || 0)
+
+/** What a notice tells of the record that it is about. */
+export interface NoticePayload {
+  /** The kind of event; it decides which page the notice opens. */
+  type?: number
+  /** 1 notice, 2 message. */
+  noticeType?: number
+  msgId?: Id
+  /** 0: about the one record of `code`; else about several. */
+  batch?: number
+  code?: string
+  orderType?: number
+  orderId?: Id
+  startTime?: string
+  sourceId?: Id
+  otaType?: number
+  status?: number
+  accountId?: Id
+  account?: string
+}
+
+export interface NoticeRecord {
+  id: Id
+  type: number
+  typeName: string
+  /** 1 notice (通知), 2 message (消息). */
+  noticeType: number
+  title: string
+  /** HTML. */
+  content: string
+  sendTime: string
+  /** 1: the user has read it. */
+  userStatus: number
+  /** Notices only. */
+  bizDataJson?: NoticePayload
+  /** Where else the app shows it; 2: over the home page. */
+  appPositionList?: number[]
+}
+
+export interface NoticeQuery extends PageQuery {
+  noticeType: number
+  source?: number
+  needAppPush?: number
+}
+
+/** The newest first. */
+export const noticeUserList = post('/V5/notice/userList')<NoticeQuery, PagedResult<NoticeRecord>>
+
+/** With the notices before and after it: with `status` 0 only those not yet read. */
+export const noticeUserNoticeDetail = post('/V5/notice/userNoticeDetail')<
+  { id: Id; status?: number; needAppPush?: number },
+  NoticeRecord & { lastId?: Id; nextId?: Id }
+>
+
+export const noticeRead = post('/V5/notice/read')<{ id: Id }, null>
+export const noticeReadAll = post('/V5/notice/readAll')<void, null>

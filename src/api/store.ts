@@ -27,6 +27,9 @@ export interface StoreSearch {
 /** The stores that the signed-in staff member works for. */
 export const siteLeaseSearchForStaff = post('/V5/siteLease/searchForStaff')<StoreSearch, Store[]>
 
+/** Tells that the user's home page turned to another store, not to which. */
+export const siteChangeHomeSite = post('/site/changeHomeSite')<Record<string, never>, null>
+
 /** With `siteId`: the stores at which a car of that store may be returned. */
 export const siteLeaseGetSiteList = post('/V5/siteLease/getSiteList')<
   {

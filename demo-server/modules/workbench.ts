@@ -1,0 +1,24 @@
+import type * as api from '../../src/api/workbench'
+import { fits } from '../core/paging'
+import type { Answers } from '../core/types'
+import type { Order } from '../data/orders'
+import { orderCounts, type OrderFilter } from '../orders/list'
+
+export default {
+  '/V5/workbench/toDoStatistics': ({ siteId }, { data }) => {
+    /** The same numbers as above the order lists. */
+    const orders = (list: Order[]) => {
+      const period = (): OrderFilter['planned'] => ({ start: [], end: [] })
+      const filter = { siteId, planned: period(), actual: period(), created: [] } satisfies OrderFilter
+      const counts = orderCounts(list, filter, data)
+      return { ...counts, waitPlatoon: counts.waitPlatoonNumber }
+    }
+    const operate: api.OperateToDos = {}
+    for (const alert of data.alerts) {
+      if (alert.status === 0 && fits(alert, 'siteId', siteId))
+        operate[alert.kind] = (operate[alert.kind] ?? 0) + 1
+    }
+    return { shortOrder: orders(data.shortOrders), czsOrder: orders(data.longOrders), operate }
+  },
+  '/V5/enterpriseWarnConfig/getWarnConfig': (_, { data }) => data.warnConfig,
+} satisfies Answers<typeof api>
