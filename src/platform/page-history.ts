@@ -76,6 +76,7 @@ export function createHistory(stack: Stack) {
     start() {
       window.addEventListener('popstate', onMove)
       written = [location.hash.slice(1)]
+      history.replaceState(entry(0), '')
       return readAddress(location.hash)
     },
   }

@@ -3,7 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import { devtools } from '../../../testing/devtools'
 import { mount } from '../../../testing/mount'
 import { previewImages } from '../media'
-import { pressBack } from '../page-stack'
+import { openPage, pressBack, topPage } from '../page-stack'
 
 beforeAll(() => mount({ render: () => 'page' }))
 
@@ -14,13 +14,16 @@ const pictures = ['red', 'green', 'blue'].map(
 const preview = page.getByRole('dialog', { name: '图片预览' })
 
 test('pictures fill the screen, one beside the other, until a tap or a back press', async () => {
+  await openPage('/pages/my/log')
+  await expect.poll(() => location.hash).toBe('#/pages/my/log')
   previewImages(pictures, 1)
   await expect.element(preview).toHaveTextContent('2/3')
   const track = preview.element().querySelector('.track')!
   track.scrollLeft += track.clientWidth
   await expect.element(preview).toHaveTextContent('3/3')
-  expect(pressBack()).toBe(true)
+  history.back()
   await expect.element(preview).not.toBeInTheDocument()
+  expect(topPage()!.route.path).toBe('pages/my/log')
 
   previewImages(pictures)
   await userEvent.click(preview)
