@@ -79,7 +79,7 @@ test.each([
   await add(...sizes.map((size, index) => photo(`${index}.svg`, size)))
   if (text) await told(text)
   await expect.poll(() => props.modelValue).toHaveLength(count)
-  if (given.maxCount) await expect.element(addTile).not.toBeInTheDocument()
+  if ('maxCount' in given) await expect.element(addTile).not.toBeInTheDocument()
 })
 
 test('a photo is deleted after a question', async () => {
