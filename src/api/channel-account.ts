@@ -37,3 +37,18 @@ export const channelAccountSelectList = post('/V5/channelAccount/selectList')<
   Record<string, never>,
   ChannelAccount[]
 >
+export const channelAccountDetail = post('/V5/channelAccount/detail', { needLoading: false })<
+  { id: Id },
+  ChannelAccount
+>
+
+/** Starts a login on the platform: answers the task's id, or nothing when a code was sent by text message. */
+export const channelAccountLoginVerify = post('/V5/channelAccount/loginVerify')<{ id: Id }, string | null>
+export const channelAccountLoginVerifySmsCode = post('/V5/channelAccount/loginVerifySmsCode')<
+  { id: Id; smsCode: string },
+  null
+>
+export const channelAccountVerifyStop = post('/V5/channelAccount/verifyStop')<
+  { id?: Id; msgId?: string },
+  null
+>

@@ -1,4 +1,4 @@
-import { httpRequest } from '@/utils/http'
+import { httpRequest, type ApiRequest } from '@/utils/http'
 
 /** The server's answer to every call. */
 export interface ApiResponse<Result = unknown> {
@@ -29,7 +29,7 @@ export interface Call<Path extends string> {
 }
 
 /** Resolves only when the server agreed; every failure has been shown to the user before it rejects. */
-export function post<const Path extends string>(path: Path): Call<Path> {
-  const call = (data: unknown) => httpRequest({ url: path, method: 'POST', data })
+export function post<const Path extends string>(path: Path, header?: ApiRequest['header']): Call<Path> {
+  const call = (data: unknown) => httpRequest({ url: path, method: 'POST', data, header })
   return Object.assign(call, { path }) as Call<Path>
 }

@@ -1,5 +1,6 @@
 import * as long from '@/api/long-order'
-import type { OrderInfo } from '@/api/order'
+import type { MemberInfoDto, OrderInfo } from '@/api/order'
+import type { ApiResponse, Id, PagedResult } from '@/api/post'
 import * as short from '@/api/short-order'
 import type { OrderTab } from '@/stores/modules/list-query'
 
@@ -8,6 +9,14 @@ type Own<Info> = Partial<Omit<Info, keyof OrderInfo | 'giveCarInfoDto' | 'return
 /** A row of either list: what one kind has alone, or under a name of its own, may be absent. */
 export type OrderRecord = OrderInfo & Own<short.ShortOrderInfo> & Own<long.LongOrderInfo>
 export type OrderListQuery = short.ShortOrderQuery & long.LongOrderQuery
+
+/** What answers orders is typed alike for both kinds. */
+const reads = (calls: {
+  pageList: (query: OrderListQuery) => Promise<ApiResponse<PagedResult<OrderRecord>>>
+  detail: (query: {
+    id: Id
+  }) => Promise<ApiResponse<{ orderInfo: OrderRecord; memberInfoDto?: MemberInfoDto }>>
+}) => calls
 
 /**
  * What differs between short-term and long-term orders. The pages of a kind are found by its name:
@@ -34,10 +43,10 @@ export const orderKinds = {
     /** The list query's keys. */
     query: { status: 'orderStatus', labels: 'orderLabels' },
     calls: {
-      pageList: short.sOrderPageList,
+      ...reads({ pageList: short.sOrderPageList, detail: short.sOrderDetail }),
       findStatistics: short.sOrderFindStatistics,
-      detail: short.sOrderDetail,
       editGiveReturnStaff: short.sOrderEditGiveReturnStaff,
+      editMemberInfo: short.sOrderEditMemberInfo,
       addCustomLabel: short.sOrderAddCustomLabel,
       finishCheck: short.sOrderFinishCheck,
       finish: short.sOrderFinish,
@@ -63,10 +72,10 @@ export const orderKinds = {
     },
     query: { status: 'status', labels: 'orderLableList' },
     calls: {
-      pageList: long.czsOrderInfoPageList,
+      ...reads({ pageList: long.czsOrderInfoPageList, detail: long.czsOrderInfoDetail }),
       findStatistics: long.czsOrderInfoFindStatistics,
-      detail: long.czsOrderInfoDetail,
       editGiveReturnStaff: long.czsOrderInfoEditGiveReturnStaff,
+      editMemberInfo: long.czsOrderInfoEditMemberInfo,
       addCustomLabel: long.czsOrderInfoAddCustomLabel,
       finishCheck: long.czsOrderInfoFinishCheck,
       finish: long.czsOrderInfoFinish,

@@ -1,7 +1,7 @@
 import { ref, shallowRef } from 'vue'
 import { fmxLoginUserInfo } from '@/api/login'
 import type { OrderStatisticsCounts } from '@/api/order'
-import type { ApiResponse, Id, PagedResult } from '@/api/post'
+import type { Id } from '@/api/post'
 import { useLatest } from '@/hooks/use-latest'
 import { useList } from '@/hooks/use-list'
 import { useListQueryStore } from '@/stores/modules/list-query'
@@ -17,8 +17,7 @@ export function useOrderList(kind: OrderKind) {
   const query: OrderListQuery = kind.name === 'short-order' ? store.sOrderQueryParam : store.lOrderQueryParam
   /** What the rows answer: a text that is typed but not yet searched for does not count. */
   const asked = shallowRef<OrderListQuery>({})
-  const pageList: (query: OrderListQuery) => Promise<ApiResponse<PagedResult<OrderRecord>>> =
-    kind.calls.pageList
+  const { pageList, findStatistics } = kind.calls
   const {
     dataSource: rows,
     loadStatus,
@@ -34,7 +33,7 @@ export function useOrderList(kind: OrderKind) {
 
   async function count(fields: OrderListQuery, counts: typeof tabCounts, latest: typeof latestTabs) {
     // The user has been told of a failure; the old numbers stay.
-    const answer = await latest(kind.calls.findStatistics(fields)).catch(() => undefined)
+    const answer = await latest(findStatistics(fields)).catch(() => undefined)
     if (answer) counts.value = answer.result
   }
 

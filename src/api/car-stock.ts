@@ -1,0 +1,48 @@
+import { post, type Id } from './post'
+
+interface Period {
+  startTime: string
+  endTime: string
+}
+
+export interface StockCheck extends Period {
+  /** The order, or other record, that wants the car; a new one has no id yet. */
+  refId?: Id
+  /** 2 short-term order, 3 long-term order, 11 temporary occupancy. */
+  useType: number
+  carId?: Id
+}
+
+/** Tells who else has the car in that time; nobody: an empty list, or none. */
+export const carStockCheckCarStock = post('/V5/carStock/checkCarStock')<
+  StockCheck,
+  { resultMsg?: string[] | null }
+>
+
+/** A model at a store, and how many of its cars are taken. */
+export interface CarModelStock {
+  id: Id
+  modelName: string
+  useNum: number
+  stockNum: number
+  /** Each with its tag in the stock. */
+  carList?: { licenseNo: string; type: number }[]
+}
+
+export const carModelStockGetList = post('/V5/carModelStock/getList')<
+  Period & {
+    siteId?: Id
+    seriesIdList?: Id[]
+    modelIdList?: Id[]
+    modelId?: Id
+    /** 1: with every car. */
+    detail?: 1
+  },
+  { list?: CarModelStock[]; statistics?: Record<string, number> }
+>
+
+/** Whether the car still runs up tolls on a toll order of its own. */
+export const etcOrderCheckExistEtcOrder = post('/V5/etcOrder/checkExistEtcOrder')<
+  { refType: 1 | 2; refId: Id; carId?: Id; endTime: string },
+  { existOrder: boolean }
+>

@@ -1,0 +1,60 @@
+import { post, type Id } from './post'
+
+/** What `type` 1 a new order, 2 a late return, 3 a renewal or 4 a cancellation costs. */
+export interface PriceQuery {
+  type: number | string
+  /** The order; a new one has none yet. */
+  id?: Id
+  modelId?: Id
+  siteId?: Id
+  returnSiteId?: Id
+  startTime?: string
+  endTime?: string
+  sendServiceFlag?: number | string
+  longitude?: number | string
+  latitude?: number | string
+  returnServiceFlag?: number | string
+  returnLongitude?: number | string
+  returnLatitude?: number | string
+  /** At a return: of a short-term, and of a long-term order. */
+  endCarMileage?: number | string
+  returnCarMileage?: number | string
+}
+
+/** Amounts in 元. */
+export interface PriceQuote {
+  basePrice?: {
+    id: Id
+    /** For a day of a short-term, and for a month of a long-term order. */
+    avgPrice?: number
+    price?: number
+    poundageAmount?: number
+    insuranceAmount?: number
+    carDeposit?: number
+    illegalDeposit?: number
+  }
+  otherPrice?: { itemName: string; amount: number }[]
+  /** By how much the price of one unit is multiplied. */
+  rate?: number
+  /** Of a cancellation. */
+  refundAmount?: number
+  breachAmount?: number
+}
+
+export const sOrderCalcPrice = post('/V5/sOrder/calcPrice')<PriceQuery, PriceQuote>
+
+/** The length as text, such as "3天2小时". */
+export const sOrderComputeRentDay = post('/V5/sOrder/computeRentDay')<
+  { startTime: string; endTime: string; siteId?: Id },
+  { days: string }
+>
+export const czsOrderInfoGetMonthDiff = post('/V5/czsOrderInfo/getMonthDiff')<
+  { expectedUseCarTime: string; expectedReturnCarTime: string },
+  { months: number; dateStr: string }
+>
+
+/** The time so many months or years later. */
+export const toolCalcDate = post('/tool/calcDate')<
+  { startDateTime: string; addMonths?: number; addYears?: number },
+  string
+>

@@ -1,0 +1,46 @@
+import type { LongOrderContract } from './long-order'
+import { post, type Id } from './post'
+
+/** Whether an electronic contract belongs to the renewal. */
+export const sOrderModifyRerentCheck = post('/V5/sOrder/modifyRerentCheck')<{ id: Id }, boolean>
+export const czsOrderInfoModifyRerentCheck = post('/V5/czsOrderInfo/modifyRerentCheck')<{ id: Id }, boolean>
+
+export const sOrderCreateOrderRemark = post('/V5/sOrder/createOrderRemark')<{ id: Id; remark: string }, null>
+
+/** One car taken off an order, and the one that came in its place. */
+export interface ReplaceCarRecord {
+  replaceReturnId: Id
+  replaceGiveId: Id
+  replaceTime: string
+  replaceStaffName?: string
+  replaceStaffPhone?: string
+  replaceRemark?: string
+  replaceReturnLicenseNo: string
+  replaceReturnLabel?: string
+  replaceReturnModelName: string
+  replaceGiveLicenseNo: string
+  replaceGiveLabel?: string
+  replaceGiveModelName: string
+  contractFileId?: string
+}
+
+export const czsOrderInfoReplaceList = post('/V5/czsOrderInfo/replaceList')<{ id: Id }, ReplaceCarRecord[]>
+
+/** `id` is the order; the two others name the change. */
+type ReplaceCarRemark = { id: Id } & Pick<
+  ReplaceCarRecord,
+  'replaceReturnId' | 'replaceGiveId' | 'replaceRemark'
+>
+
+export const sOrderModifyReplaceCarRemark = post('/V5/sOrder/modifyReplaceCarRemark')<ReplaceCarRemark, null>
+export const czsOrderInfoModifyReplaceCarRemark = post('/V5/czsOrderInfo/modifyReplaceCarRemark')<
+  ReplaceCarRemark,
+  null
+>
+
+export const czsOrderInfoUploadContract = post('/V5/czsOrderInfo/uploadContract')<
+  { id: Id; contractList: LongOrderContract[] } | { id: Id; contract: LongOrderContract },
+  null
+>
+/** A number for a new contract. */
+export const czsOrderInfoGetContractNo = post('/V5/czsOrderInfo/getContractNo')<{ type: number }, string>
