@@ -15,6 +15,8 @@ export default {
   appName: '澜帆车管家',
   webDir: OUT_DIR,
   backgroundColor: '#ffffff',
+  // What a phone shows whose web view is older than the one below.
+  server: { errorPath: 'outdated.html' },
   android: {
     path: `${PHONE_DIR}/android`,
     // The oldest web view that the web build is made for (vite.config.ts).

@@ -11,6 +11,10 @@ const root = join(import.meta.dirname, '..')
 /** Versions rise with every release, as the stores demand: 4.7.7 is build 40707. */
 const build = manifest.version.split('.').reduce((number, part) => number * 100 + Number(part), 0)
 
+const media = ['common', 'effect', 'transformer']
+  .map((part) => `    implementation "androidx.media3:media3-${part}:1.4.1"\n`)
+  .join('')
+
 /** What changes in the files of the project that are not kept in phone/. */
 const edits: Record<Platform, { file: string; changes: [from: RegExp, to: string][] }> = {
   android: {
@@ -18,6 +22,9 @@ const edits: Record<Platform, { file: string; changes: [from: RegExp, to: string
     changes: [
       [/versionCode .*/, `versionCode ${build}`],
       [/versionName .*/, `versionName "${manifest.version}"`],
+      // Makes videos smaller (PhoneTools.java).
+      [/ *implementation "androidx.media3:.*\n/g, ''],
+      [/^dependencies \{\n/m, `$&${media}`],
     ],
   },
   ios: {

@@ -55,8 +55,8 @@ test.each([
   expect(await call.catch((failure: unknown) => failure)).toEqual(outcome)
 })
 
-/** Everything that an upload reports, in order. */
-function startUpload(options: Partial<UploadOptions> = {}) {
+/** Everything that an upload reports, in order. `stopAt` ends it at that percentage. */
+function startUpload(options: Partial<UploadOptions> = {}, stopAt = 101) {
   const log: unknown[] = []
   const file = new File([new Uint8Array(3_000_000)], '保单 1.pdf')
   const done = new Promise<void>((resolve) => {
@@ -74,7 +74,7 @@ function startUpload(options: Partial<UploadOptions> = {}) {
     })
     task.onProgress((percent) => {
       log.push(percent)
-      if (percent >= 50 && percent < 100) task.abort()
+      if (percent >= stopAt) task.abort()
     })
   })
   return { log, done }
@@ -96,7 +96,7 @@ test('an upload is signed, keeps its name and tells its progress in whole percen
 test('an upload that the app stops is told apart from one that broke, and each ends once', async () => {
   const network = { offline: false, latency: 0, downloadThroughput: -1 }
   await devtools('Network.emulateNetworkConditions', { ...network, uploadThroughput: 3_000_000 })
-  const stopped = startUpload()
+  const stopped = startUpload({}, 50)
   await stopped.done
   await devtools('Network.emulateNetworkConditions', { ...network, uploadThroughput: -1 })
   expect(stopped.log.slice(-2)).toEqual([{ errMsg: 'uploadFile:fail abort', aborted: true }, 'complete'])

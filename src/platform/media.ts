@@ -58,7 +58,8 @@ export interface VideoInfo {
 }
 
 /** Rejects when the file can't be read as a video. */
-export function videoInfo(path: string): Promise<VideoInfo> {
+export async function videoInfo(path: string): Promise<VideoInfo> {
+  if (isNative) return (await import('./device/phone-files')).videoInfo(path)
   const video = document.createElement('video')
   return new Promise((resolve, reject) => {
     video.preload = 'metadata'
@@ -71,7 +72,7 @@ export function videoInfo(path: string): Promise<VideoInfo> {
 
 /** A smaller copy, or the same file where the platform can't make one. */
 export async function compressVideo(path: string, size: number): Promise<{ path: string; size: number }> {
-  return { path, size }
+  return isNative ? (await phone()).compressVideo(path, size) : { path, size }
 }
 
 /** Puts a picture into the phone's album; a browser saves it among its downloads. Rejects when that fails. */

@@ -1,6 +1,7 @@
 import { Directory, Filesystem } from '@capacitor/filesystem'
 import { FilePicker, type PickedFile, type PickFilesResult } from '@capawesome/capacitor-file-picker'
 import { keepUri, type ChosenFile, type ChooseFailure } from '../files'
+import type { VideoInfo } from '../media'
 import { PhoneTools } from './phone-tools'
 
 const mimeTypes: Record<string, string> = {
@@ -39,11 +40,29 @@ export function chooseFailure(error: unknown): ChooseFailure {
   return { errMsg: `choose:fail ${message}`, cancelled: /cancel/i.test(message) }
 }
 
+/** What the picker told of a video. */
+const videos = new Map<string, VideoInfo>()
+
+export async function videoInfo(path: string): Promise<VideoInfo> {
+  const info = videos.get(path)
+  if (!info) throw { errMsg: 'getVideoInfo:fail' }
+  return info
+}
+
 /** A copy of the picked file: the app may remove it without touching the user's own. */
-async function keepCopy({ path, name, size }: PickedFile): Promise<ChosenFile> {
+async function keepCopy({
+  path: from,
+  name,
+  size,
+  duration,
+  width,
+  height,
+}: PickedFile): Promise<ChosenFile> {
   const uri = await newPlace(name)
-  await FilePicker.copyFile({ from: path!, to: uri })
-  return { path: keepUri(uri), name, size }
+  await FilePicker.copyFile({ from: from!, to: uri })
+  const path = keepUri(uri)
+  if (duration && width && height) videos.set(path, { duration, width, height })
+  return { path, name, size }
 }
 
 async function pickOne(choice: Promise<PickFilesResult>) {

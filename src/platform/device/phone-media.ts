@@ -3,7 +3,7 @@ import { Filesystem } from '@capacitor/filesystem'
 import { showActionSheet } from '../feedback'
 import { keepUri, localUri, type ChosenFile } from '../files'
 import type { ImageChoice } from '../media'
-import { chooseFailure, sizeOf } from './phone-files'
+import { chooseFailure, deleteFile, newPlace, sizeOf } from './phone-files'
 import { PhoneTools } from './phone-tools'
 import { receiveFile } from './phone-transfer'
 import { nameOfAddress } from './transfer'
@@ -43,6 +43,20 @@ export async function chooseImages({ count, sizeType, sources }: Required<ImageC
   } catch (error) {
     throw chooseFailure(error)
   }
+}
+
+export async function compressVideo(path: string, size: number) {
+  const uri = localUri(path)!
+  const target = await newPlace(`${nameOfAddress(uri).replace(/\.\w+$/, '')}.mp4`)
+  try {
+    await PhoneTools.compressVideo({ uri, target })
+    const smaller = await sizeOf(target)
+    if (smaller < size) return { path: keepUri(target), size: smaller }
+  } catch (error) {
+    console.debug('compressVideo', error)
+  }
+  void deleteFile(target)
+  return { path, size }
 }
 
 export async function saveImage(address: string) {

@@ -6,6 +6,8 @@ export const PhoneTools = registerPlugin<{
   openDocument(options: { uri: string }): Promise<void>
   /** Puts a picture into the phone's album. */
   saveImage(options: { uri: string }): Promise<void>
+  /** Writes a smaller copy of a video to another place. */
+  compressVideo(options: { uri: string; target: string }): Promise<void>
   /** The system's page of settings for this app. */
   openSettings(): Promise<void>
   notificationsAllowed(): Promise<{ value: boolean }>

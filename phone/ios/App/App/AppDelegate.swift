@@ -1,3 +1,4 @@
+import AVFoundation
 import Capacitor
 import Photos
 import QuickLook
@@ -38,6 +39,7 @@ class PhoneTools: CAPPlugin, CAPBridgedPlugin, QLPreviewControllerDataSource {
     let pluginMethods: [CAPPluginMethod] = [
         CAPPluginMethod(name: "openDocument", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "saveImage", returnType: CAPPluginReturnPromise),
+        CAPPluginMethod(name: "compressVideo", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "openSettings", returnType: CAPPluginReturnPromise),
         CAPPluginMethod(name: "notificationsAllowed", returnType: CAPPluginReturnPromise)
     ]
@@ -86,6 +88,26 @@ class PhoneTools: CAPPlugin, CAPBridgedPlugin, QLPreviewControllerDataSource {
                     call.reject(error?.localizedDescription ?? "not saved")
                 }
             })
+        }
+    }
+
+    /// Writes the video anew, 540 lines high.
+    @objc func compressVideo(_ call: CAPPluginCall) {
+        guard let url = URL(string: call.getString("uri", "")),
+              let target = URL(string: call.getString("target", "")),
+              let export = AVAssetExportSession(asset: AVURLAsset(url: url), presetName: AVAssetExportPreset960x540)
+        else {
+            call.reject("no video")
+            return
+        }
+        export.outputURL = target
+        export.outputFileType = .mp4
+        export.exportAsynchronously {
+            if export.status == .completed {
+                call.resolve()
+            } else {
+                call.reject(export.error?.localizedDescription ?? "not compressed")
+            }
         }
     }
 

@@ -7,8 +7,19 @@ import android.net.Uri;
 import android.provider.MediaStore;
 import android.provider.Settings;
 import android.webkit.MimeTypeMap;
+import androidx.annotation.NonNull;
+import androidx.annotation.OptIn;
 import androidx.core.app.NotificationManagerCompat;
 import androidx.core.content.FileProvider;
+import androidx.media3.common.MediaItem;
+import androidx.media3.common.util.UnstableApi;
+import androidx.media3.effect.Presentation;
+import androidx.media3.transformer.Composition;
+import androidx.media3.transformer.EditedMediaItem;
+import androidx.media3.transformer.Effects;
+import androidx.media3.transformer.ExportException;
+import androidx.media3.transformer.ExportResult;
+import androidx.media3.transformer.Transformer;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.Plugin;
 import com.getcapacitor.PluginCall;
@@ -18,14 +29,16 @@ import java.io.File;
 import java.io.FileInputStream;
 import java.io.InputStream;
 import java.io.OutputStream;
+import java.util.Collections;
 import java.util.Locale;
 
 /** What the app asks of the phone and no ready-made plugin offers (src/platform/device/phone-tools.ts). */
 @CapacitorPlugin(name = "PhoneTools")
+@OptIn(markerClass = UnstableApi.class)
 public class PhoneTools extends Plugin {
 
-    private static File fileOf(PluginCall call) {
-        return new File(Uri.parse(call.getString("uri")).getPath());
+    private static File fileOf(PluginCall call, String name) {
+        return new File(Uri.parse(call.getString(name)).getPath());
     }
 
     private static String typeOf(File file) {
@@ -38,7 +51,7 @@ public class PhoneTools extends Plugin {
     @PluginMethod
     public void openDocument(PluginCall call) {
         try {
-            File file = fileOf(call);
+            File file = fileOf(call, "uri");
             String provider = getContext().getPackageName() + ".fileprovider";
             Intent view = new Intent(Intent.ACTION_VIEW);
             view.setDataAndType(FileProvider.getUriForFile(getContext(), provider, file), typeOf(file));
@@ -53,7 +66,7 @@ public class PhoneTools extends Plugin {
     @PluginMethod
     public void saveImage(PluginCall call) {
         ContentResolver album = getContext().getContentResolver();
-        File file = fileOf(call);
+        File file = fileOf(call, "uri");
         ContentValues picture = new ContentValues();
         picture.put(MediaStore.Images.Media.DISPLAY_NAME, file.getName());
         picture.put(MediaStore.Images.Media.MIME_TYPE, typeOf(file));
@@ -69,6 +82,36 @@ public class PhoneTools extends Plugin {
             if (place != null) album.delete(place, null, null);
             call.reject(error.getMessage());
         }
+    }
+
+    /** Writes the video anew, 540 lines high. */
+    @PluginMethod
+    public void compressVideo(PluginCall call) {
+        Transformer.Listener listener = new Transformer.Listener() {
+            @Override
+            public void onCompleted(@NonNull Composition composition, @NonNull ExportResult result) {
+                call.resolve();
+            }
+
+            @Override
+            public void onError(
+                @NonNull Composition composition,
+                @NonNull ExportResult result,
+                @NonNull ExportException error
+            ) {
+                call.reject(error.getMessage());
+            }
+        };
+        Effects effects = new Effects(
+            Collections.emptyList(),
+            Collections.singletonList(Presentation.createForHeight(540))
+        );
+        MediaItem video = MediaItem.fromUri(call.getString("uri"));
+        EditedMediaItem smaller = new EditedMediaItem.Builder(video).setEffects(effects).build();
+        String target = fileOf(call, "target").getPath();
+        getActivity().runOnUiThread(() ->
+            new Transformer.Builder(getContext()).addListener(listener).build().start(smaller, target)
+        );
     }
 
     @PluginMethod
