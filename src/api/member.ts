@@ -61,3 +61,8 @@ export const czcCustMemberFindByPhone = post('/V5/czcCustMember/findByPhone')<
   { phone: string },
   MemberRecord | null
 >
+/** Whether a member may get this name and number; `msg` says what follows from it. */
+export const czcCustMemberCheckMember = post('/V5/czcCustMember/checkMember')<
+  { id?: Id; phone?: string; name?: string; type: 2 },
+  { msg?: string }
+>

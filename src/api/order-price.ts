@@ -42,6 +42,7 @@ export interface PriceQuote {
 }
 
 export const sOrderCalcPrice = post('/V5/sOrder/calcPrice')<PriceQuery, PriceQuote>
+export const czsOrderInfoCalcPrice = post('/V5/czsOrderInfo/calcPrice')<PriceQuery, PriceQuote>
 
 /** The length as text, such as "3天2小时". */
 export const sOrderComputeRentDay = post('/V5/sOrder/computeRentDay')<

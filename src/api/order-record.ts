@@ -24,7 +24,22 @@ export interface ReplaceCarRecord {
   contractFileId?: string
 }
 
+/** One car's time on an order, in brief. */
+export interface OrderCarRecord {
+  id: Id
+  licenseNo: string
+}
+
+export const sOrderReplaceList = post('/V5/sOrder/replaceList')<
+  { id: Id },
+  { replaceCarInfoList: ReplaceCarRecord[]; orderCarInfoList: OrderCarRecord[] }
+>
 export const czsOrderInfoReplaceList = post('/V5/czsOrderInfo/replaceList')<{ id: Id }, ReplaceCarRecord[]>
+
+export const czsOrderInfoGetCzsOrderCarInfoList = post('/V5/czsOrderInfo/getCzsOrderCarInfoList')<
+  { id: Id },
+  OrderCarRecord[]
+>
 
 /** `id` is the order; the two others name the change. */
 type ReplaceCarRemark = { id: Id } & Pick<

@@ -17,8 +17,13 @@ declare module '@/platform/events' {
     hideToolTip: []
     /** A document was uploaded on its page, for the field that asked. */
     getFileObj: [file: FileObj]
+    /** Photos of the lessee's papers were uploaded on their page. */
+    uploadDriverLicenseOk: [files: { driverFrontFileId?: string; driverReverseFileId?: string }]
+    uploadIdCardOk: [files: { cardType?: number; idCardFrontFileId?: string; idCardReverseFileId?: string }]
     /** A place was chosen on the map page. */
     mapSelectSuccess: [place: MapSelection]
+    /** Another store was chosen for the home page. */
+    chooseStore: [site: HomeSite]
   }
 }
 
@@ -29,6 +34,16 @@ export interface FileObj {
   /** Carries the session ticket. */
   openUrl: string
   fileIndex: string | number
+}
+
+/** The store by which the home page is filtered. */
+export interface HomeSite {
+  name: string
+  /** Missing when all stores are meant. */
+  code?: string
+  /** Empty or missing when all stores are meant. */
+  id?: string | number
+  isUserInterestOrder?: number | string
 }
 
 export interface MapSelection {

@@ -12,7 +12,7 @@ export {
   type Page,
 } from './page-stack'
 export type { PageChannel } from './channel'
-export type { PageAddress, PagePath } from './routes'
+export type { PageAddress, PagePath, QueryInput } from './routes'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 

@@ -10,6 +10,10 @@ export const valueWithUnit = (value: unknown, unit = '元') => (hasValue(value) 
 
 export const deepClone = <T>(value: T): T => JSON.parse(JSON.stringify(value)) as T
 
+/** The record's fields of these names, those that it lacks as `undefined`. */
+export const pick = <Item extends object, Field extends keyof Item>(record: Item, fields: readonly Field[]) =>
+  Object.fromEntries(fields.map((field) => [field, record[field]])) as Pick<Item, Field>
+
 /** To the cent, rounded in the steps that the server's own sums take. */
 const toCents = (sum: number) => Math.round(Number(sum.toFixed(3)) * 100) / 100
 

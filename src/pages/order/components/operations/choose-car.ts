@@ -1,5 +1,6 @@
-import { openPage } from '@/platform/pages'
+import type { OrderCarRecord } from '@/api/order-record'
 import type { Id } from '@/api/post'
+import { openPage } from '@/platform/pages'
 import type { OrderKind, OrderRecord } from '../order-kind'
 import type { OperatedCard } from './operated-card'
 
@@ -54,15 +55,9 @@ function openChooser(kind: OrderKind, order: OrderRecord, more: object, fields: 
 export const assignCar = (kind: OrderKind) => (order: OrderRecord) =>
   openChooser(kind, order, { platoonCarId: order.carId }, assigning)
 
-/** One car's time on an order. */
-export interface OrderCar {
-  id: Id
-  licenseNo: string
-}
-
 /** Corrects which car was in use. When there were several, the user first says which of them. */
 export const correctPlate =
-  (kind: OrderKind, card: OperatedCard, carsOf: (id: Id) => Promise<OrderCar[]>) =>
+  (kind: OrderKind, card: OperatedCard, carsOf: (id: Id) => Promise<OrderCarRecord[]>) =>
   async (order: OrderRecord) => {
     const open = (oldOrderCarId?: Id) =>
       openChooser(kind, order, { oldOrderCarId, isEditLicenseNo: true }, correcting)

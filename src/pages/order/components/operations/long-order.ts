@@ -1,37 +1,34 @@
-import { czsOrderInfoGetCzsOrderCarInfoList } from '@/api/long-order'
-import type { PageAddress } from '@/platform/pages'
+import { czsOrderInfoGetCzsOrderCarInfoList } from '@/api/order-record'
 import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
 import { orderKinds, type OrderRecord } from '../order-kind'
 import { assignCar, correctPlate } from './choose-car'
 import { finishOrder } from './finish-order'
 import type { OperatedCard } from './operated-card'
-import { everyStatus, opens, rightOf, sharedOperations, statusIn } from './shared'
+import { sharedOperations } from './shared'
+import { all, everyStatus, opens, rightOf, statusIn } from './tools'
 
 const kind = orderKinds['long-order']
 const right = rightOf(kind)
 const isIn = statusIn(kind)
 
-/** Cars change hands on the phone, not through work orders. */
-const isHandedOver = (order: OrderRecord) => order.isCarHouseKeepOpen === 0
-
-const servicePage = (address: PageAddress) =>
-  opens(address, ({ id, carId, orderNo }) => ({ origin: 'long-order', carId, orderId: id, orderNo }))
+/** With work orders, cars change hands there. */
+const withoutWorkOrders = (order: OrderRecord) => order.isCarHouseKeepOpen === 0
 
 /** What staff may do with a long-term order. The first three that its state allows stand on its card. */
 export function longOrderOperations(card: OperatedCard): OperateItem<OrderRecord>[] {
-  const { editing, contracts, refund, papers, closing } = sharedOperations(kind, card)
+  const { editing, contracts, refund, papers, closing, service } = sharedOperations(kind, card)
   return [
     { label: '排车', permission: right('platooncar'), show: isIn(10), method: assignCar(kind) },
     {
       label: '交车',
       permission: right('givecar'),
-      show: (order) => isIn(100)(order) && isHandedOver(order),
+      show: all(isIn(100), withoutWorkOrders),
       method: opens('/pages/order/long-order/give-car'),
     },
     {
       label: '还车',
       permission: right('returncar'),
-      show: (order) => isIn(200)(order) && isHandedOver(order),
+      show: all(isIn(200), withoutWorkOrders),
       method: opens('/pages/order/long-order/return-car'),
     },
     { label: '完成', permission: right('complete'), show: isIn(300), method: finishOrder(kind, card) },
@@ -40,7 +37,7 @@ export function longOrderOperations(card: OperatedCard): OperateItem<OrderRecord
     {
       label: '账单计划',
       permission: right('viewBillPlan'),
-      show: (order) => isIn(...everyStatus)(order) && order.isStages,
+      show: all(isIn(...everyStatus), (order) => order.isStages),
       method: opens('/pages/order/long-order/detail/bill-plan', ({ id }) => ({ id, mode: 'view' })),
     },
     {
@@ -52,32 +49,32 @@ export function longOrderOperations(card: OperatedCard): OperateItem<OrderRecord
     {
       label: '订单换车',
       permission: right('changecar'),
-      show: (order) => isIn(200)(order) && isHandedOver(order),
+      show: all(isIn(200), withoutWorkOrders),
       method: opens('/pages/order/long-order/change-car'),
     },
     {
       label: '新增违章',
       permission: right('addviolation'),
       show: isIn(200, 300, 1000),
-      method: servicePage('/pages/asset/car-violation/components/add'),
+      method: service('/pages/asset/car-violation/components/add'),
     },
     {
       label: '新增年检',
       permission: right('addInspect'),
       show: isIn(200, 300, 1000),
-      method: servicePage('/pages/asset/car-inspect/components/add'),
+      method: service('/pages/asset/car-inspect/components/add'),
     },
     {
       label: '新增保养',
       permission: right('addMaintenance'),
       show: isIn(200, 300, 1000),
-      method: servicePage('/pages/asset/car-maintenance/form/index'),
+      method: service('/pages/asset/car-maintenance/form/index'),
     },
     {
       label: '新增维修',
       permission: right('addRepair'),
       show: isIn(200, 300, 1000),
-      method: servicePage('/pages/asset/car-repair/form/index'),
+      method: service('/pages/asset/car-repair/form/index'),
     },
     refund,
     {

@@ -1,36 +1,18 @@
 import { carControlInterceptRefControl, carControlReCarKey } from '@/api/car-control'
-import type { Id } from '@/api/post'
-import { openSelector } from '@/components/remote-select/open-selector'
-import { emitEvent } from '@/platform/events'
 import { showModal, showToast, type ToastOptions } from '@/platform/feedback'
-import { openPage, type PageAddress, type QueryInput } from '@/platform/pages'
+import { openPage, type PageAddress } from '@/platform/pages'
 import { useUserInfoStore } from '@/stores/modules/user'
 import { hasPermission } from '@/utils/http'
 import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
 import type { OrderKind, OrderRecord } from '../order-kind'
+import { chooseLabels } from './choose-labels'
 import type { OperatedCard } from './operated-card'
+import { all, everyStatus, opens, rightOf, statusIn } from './tools'
 
 type Operation = OperateItem<OrderRecord>
 
-/** "zeltapp:order:short-order.givecar" */
-export const rightOf = (kind: OrderKind) => (action: string) => `zeltapp:order:${kind.name}.${action}`
-
-export const statusIn =
-  (kind: OrderKind) =>
-  (...statuses: number[]) =>
-  (order: OrderRecord) =>
-    statuses.includes(Number(order[kind.fields.status]))
-
-const notCancelled = [10, 100, 200, 300, 1000]
-export const everyStatus = [...notCancelled, -100]
-
-/** Opens a page for the order. */
-export const opens =
-  (address: PageAddress, query: (order: OrderRecord) => QueryInput = ({ id }) => ({ id })) =>
-  (order: OrderRecord) =>
-    openPage(address, query(order))
-
-const labelled = (order: OrderRecord, label: string) => !!order.orderLabelList?.includes(label)
+const wears = (label: string) => (order: OrderRecord) => !!order.orderLabelList?.includes(label)
+const lacks = (label: string) => (order: OrderRecord) => !wears(label)(order)
 
 /** What staff may do with either kind of order, in the runs in which both menus have it. */
 export function sharedOperations(kind: OrderKind, card: OperatedCard) {
@@ -38,48 +20,27 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
   const right = rightOf(kind)
   const isIn = statusIn(kind)
 
-  /** The server's name for the order, whatever its kind. */
+  /** How records of other kinds name the order. */
   const reference = (order: OrderRecord) => ({ refType, refId: order.id, refCode: order[fields.code] })
 
-  const askAndSend =
-    (title: string, send: (order: OrderRecord) => Promise<unknown>, toast: ToastOptions) =>
-    async (order: OrderRecord) => {
-      if (!(await showModal({ title }))) return
-      await send(order)
-      void showToast(toast)
-      card.ok()
-    }
+  const detail = (tab: string) => (order: OrderRecord) => ({
+    id: order.id,
+    tab,
+    orderId: order.id,
+    bizType: refType,
+  })
 
-  const praise = (isCancel: 0 | 1) => (order: OrderRecord) =>
-    calls.orderPositiveReviews({ idList: [order.id], isCancel })
+  /** A record of the car's service, for what happened while the customer had it. */
+  const service = (address: PageAddress) =>
+    opens(address, (order) => ({
+      origin: name,
+      carId: order.carId,
+      orderId: order.id,
+      orderNo: order[fields.code],
+    }))
 
-  const chooseLabels = (order: OrderRecord) =>
-    openSelector(
-      {
-        type: 'customLabel',
-        params: {},
-        value: (order.customLabelList ?? []).map(String),
-        multiple: true,
-        config: {},
-        required: false,
-      },
-      {
-        async selectorConfirm(values) {
-          const sent = calls.addCustomLabel({ id: order.id, customLabelList: values as Id[] })
-          const added = await sent.then(
-            () => true,
-            () => false,
-          )
-          void showToast(added ? '添加成功' : '添加失败')
-          if (!added) return
-          emitEvent('loadData')
-          emitEvent('order_hotUpdate')
-        },
-      },
-    )
-
-  /** A cost form that belongs to the order. */
-  const claims = (form: 'apply-form' | 'pay-form') =>
+  /** A form for what the order has cost the company. */
+  const costs = (form: 'apply-form' | 'pay-form') =>
     opens(`/pages/operate-cost/${form}/index`, (order) => ({
       orderParams: JSON.stringify({
         refCostType: 2,
@@ -93,29 +54,32 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
       }),
     }))
 
-  const detail = (tab: string, more?: (order: OrderRecord) => QueryInput) =>
-    opens(`/pages/order/${name}/detail/index`, (order) => ({
-      id: order.id,
-      tab,
-      orderId: order.id,
-      bizType: refType,
-      ...more?.(order),
-    }))
+  const askAndSend =
+    (title: string, send: (order: OrderRecord) => Promise<unknown>, toast: ToastOptions) =>
+    async (order: OrderRecord) => {
+      if (!(await showModal({ title }))) return
+      await send(order)
+      void showToast(toast)
+      card.ok()
+    }
+
+  const praise = (isCancel: 0 | 1) => (order: OrderRecord) =>
+    calls.orderPositiveReviews({ idList: [order.id], isCancel })
 
   const editing: Operation[] = [
     {
       label: '修改订单',
       permission: right('edit'),
-      show: isIn(...notCancelled),
+      show: isIn(10, 100, 200, 300, 1000),
       method: opens(`/pages/order/${name}/form/edit`),
     },
     {
       label: name === 'short-order' ? '结算\\修改费用' : '确认\\修改费用',
       permission: right('confirmfee'),
       show: isIn(...everyStatus),
-      method: detail('expense'),
+      method: opens(`/pages/order/${name}/detail/index`, detail('expense')),
     },
-    { label: '自定义标签', permission: right('customlabel'), method: chooseLabels },
+    { label: '自定义标签', permission: right('customlabel'), method: chooseLabels(kind) },
     {
       label: '添加用户缴费',
       permission: right('addfee'),
@@ -133,7 +97,10 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
     label: '合同记录',
     permission: right('contract'),
     show: isIn(...everyStatus),
-    method: detail('contract', ({ orderNo }) => ({ orderNo })),
+    method: opens(`/pages/order/${name}/detail/index`, (order) => ({
+      ...detail('contract')(order),
+      orderNo: order.orderNo,
+    })),
   }
 
   const refund: Operation = {
@@ -151,13 +118,13 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
       label: '添加报销单',
       permission: right('addreimbursement'),
       show: (order) => order.reimbursementFlag === 1 && card.employeeId(),
-      method: claims('apply-form'),
+      method: costs('apply-form'),
     },
     {
       label: '添加付款单',
       permission: right('addpayment'),
       show: (order) => order.expenditureFlag === 1 && card.employeeId(),
-      method: claims('pay-form'),
+      method: costs('pay-form'),
     },
     {
       label: '查看关联工单',
@@ -180,7 +147,7 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
     {
       label: '新增换车单',
       permission: right('addchangecarworkorder'),
-      show: (order) => order.isCarHouseKeepOpen === 1 && order.changeCarOrderFlag === 1 && isIn(200)(order),
+      show: all(isIn(200), (order) => order.isCarHouseKeepOpen === 1 && order.changeCarOrderFlag === 1),
       method: opens('/pages/work/workOrder/form/createChangeCarWorkOrder', (order) => ({
         ...reference(order),
         carId: order.carId,
@@ -190,15 +157,15 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
     {
       label: '核实订单',
       permission: right('verifyOrder'),
-      show: (order) =>
-        labelled(order, '待审核') &&
+      show: all(wears('待审核'), () =>
         useUserInfoStore().enterpriseDetail.config?.orderLabelEnabledList?.includes(2),
+      ),
       method: askAndSend('确认核实订单?', ({ id }) => calls.orderAuditing({ id }), { title: '核实成功' }),
     },
     {
       label: '订单好评',
       permission: right('comment'),
-      show: (order) => isIn(300, 1000)(order) && !labelled(order, '已好评'),
+      show: all(isIn(300, 1000), lacks('已好评')),
       method: askAndSend(name === 'short-order' ? '确认好评?' : '确定好评?', praise(0), {
         title: '好评成功',
         icon: 'success',
@@ -207,13 +174,13 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
     {
       label: '取消好评',
       permission: right('comment'),
-      show: (order) => isIn(300, 1000)(order) && labelled(order, '已好评'),
+      show: all(isIn(300, 1000), wears('已好评')),
       method: askAndSend('确认取消好评?', praise(1), { title: '取消好评成功', icon: 'success' }),
     },
     {
       label: '拦截虚拟车钥匙',
       permission: right('interceptRefControl'),
-      show: (order) => labelled(order, '虚拟车钥匙'),
+      show: wears('虚拟车钥匙'),
       method: askAndSend('确认拦截虚拟车钥匙?', (order) => carControlInterceptRefControl(reference(order)), {
         title: '拦截虚拟车钥匙成功',
       }),
@@ -221,7 +188,7 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
     {
       label: '重新下发车钥匙',
       permission: right('reCarKey'),
-      show: (order) => labelled(order, '虚拟车钥匙'),
+      show: wears('虚拟车钥匙'),
       method: askAndSend('确认重新下发车钥匙?', (order) => carControlReCarKey(reference(order)), {
         title: '重新下发车钥匙成功',
       }),
@@ -233,5 +200,5 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
     },
   ]
 
-  return { editing, contracts, refund, papers, closing }
+  return { editing, contracts, refund, papers, closing, service }
 }

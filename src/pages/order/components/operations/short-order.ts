@@ -1,4 +1,4 @@
-import { sOrderReplaceList } from '@/api/short-order'
+import { sOrderReplaceList } from '@/api/order-record'
 import { tiexingNotice, type TiexingScene } from '@/components/tiexing-order-intercept/notice'
 import { showToast } from '@/platform/feedback'
 import type { PageAddress } from '@/platform/pages'
@@ -8,7 +8,8 @@ import { orderKinds, type OrderRecord } from '../order-kind'
 import { assignCar, correctPlate } from './choose-car'
 import { finishOrder } from './finish-order'
 import type { OperatedCard } from './operated-card'
-import { opens, rightOf, sharedOperations, statusIn } from './shared'
+import { sharedOperations } from './shared'
+import { all, opens, rightOf, statusIn } from './tools'
 
 const kind = orderKinds['short-order']
 const right = rightOf(kind)
@@ -17,8 +18,9 @@ const isIn = statusIn(kind)
 /** Other platforms keep their orders to themselves: there is nothing to assign or to finish here. */
 const isOperated = (order: OrderRecord) => isLocallyMaintained(order) || isTiexingMaintained(order)
 
-/** Cars change hands on the phone, not through work orders. */
-const isHandedOver = (order: OrderRecord) => order.isCarHouseKeepOpen === 0 && order.autoCancelOperate === 1
+/** With work orders, cars change hands there. */
+const withoutWorkOrders = (order: OrderRecord) => order.isCarHouseKeepOpen === 0
+const changesHands = all(withoutWorkOrders, (order) => order.autoCancelOperate === 1)
 
 type Method = (order: OrderRecord) => unknown
 
@@ -30,17 +32,9 @@ const withCar =
     return void showToast(`当前车辆为渠道车辆，请先同平台车辆匹配后再${operation}`)
   }
 
-const servicePage = (address: PageAddress) =>
-  opens(address, ({ id, carId, orderCode }) => ({
-    origin: 'short-order',
-    carId,
-    orderId: id,
-    orderNo: orderCode,
-  }))
-
 /** What staff may do with a short-term order. The first three that its state allows stand on its card. */
 export function shortOrderOperations(card: OperatedCard): OperateItem<OrderRecord>[] {
-  const { editing, contracts, refund, papers, closing } = sharedOperations(kind, card)
+  const { editing, contracts, refund, papers, closing, service } = sharedOperations(kind, card)
 
   const handOver = (operation: string, scene: TiexingScene, address: PageAddress): Method =>
     async function (order) {
@@ -52,25 +46,25 @@ export function shortOrderOperations(card: OperatedCard): OperateItem<OrderRecor
     {
       label: '排车',
       permission: right('platooncar'),
-      show: (order) => isIn(10)(order) && isOperated(order),
+      show: all(isIn(10), isOperated),
       method: assignCar(kind),
     },
     {
       label: '交车',
       permission: right('givecar'),
-      show: (order) => isIn(100)(order) && isHandedOver(order),
+      show: all(isIn(100), changesHands),
       method: handOver('交车', 'givecar', '/pages/order/short-order/give-car'),
     },
     {
       label: '还车',
       permission: right('returncar'),
-      show: (order) => isIn(200)(order) && isHandedOver(order),
+      show: all(isIn(200), changesHands),
       method: handOver('还车', 'returnCar', '/pages/order/short-order/return-car'),
     },
     {
       label: '完成',
       permission: right('complete'),
-      show: (order) => isIn(300)(order) && isOperated(order),
+      show: all(isIn(300), isOperated),
       method: finishOrder(kind, card),
     },
     ...editing,
@@ -83,26 +77,26 @@ export function shortOrderOperations(card: OperatedCard): OperateItem<OrderRecor
     {
       label: '订单换车',
       permission: right('changecar'),
-      show: (order) => isIn(200)(order) && order.isCarHouseKeepOpen === 0,
+      show: all(isIn(200), withoutWorkOrders),
       method: handOver('换车', 'changecar', '/pages/order/short-order/change-car'),
     },
     {
       label: '新增违章',
       permission: right('addviolation'),
       show: isIn(200, 300, 1000),
-      method: withCar('新增违章', servicePage('/pages/asset/car-violation/components/add')),
+      method: withCar('新增违章', service('/pages/asset/car-violation/components/add')),
     },
     {
       label: '新增维修',
       permission: right('repair'),
       show: isIn(200, 300, 1000),
-      method: withCar('新增维修', servicePage('/pages/asset/car-repair/form/index')),
+      method: withCar('新增维修', service('/pages/asset/car-repair/form/index')),
     },
     refund,
     {
       label: '取消订单',
       permission: right('cancel'),
-      show: (order) => isIn(10, 100)(order) && isLocallyMaintained(order),
+      show: all(isIn(10, 100), isLocallyMaintained),
       method: opens('/pages/order/short-order/detail/cancel-order', (order) => ({
         id: order.id,
         startTime: order.startTime,
@@ -118,7 +112,7 @@ export function shortOrderOperations(card: OperatedCard): OperateItem<OrderRecor
     {
       label: '订单改排',
       permission: right('replatooncar'),
-      show: (order) => isIn(100)(order) && isOperated(order),
+      show: all(isIn(100), isOperated),
       method: withCar('改排', assignCar(kind)),
     },
     ...papers,

@@ -1,0 +1,31 @@
+import { hasPermission } from '@/utils/http'
+import type { OrderKind, OrderRecord } from './order-kind'
+
+export type OrderSide = 'giveStaff' | 'returnStaff'
+
+const sides = {
+  giveStaff: {
+    assignable: 'assignGiveCarStaffFlag',
+    task: 'giveStaffStatus',
+    inProgress: 'inProgressGiveWorkOrderFlag',
+    statuses: [10, 100],
+  },
+  returnStaff: {
+    assignable: 'assignReturnCarStaffFlag',
+    task: 'returnStaffStatus',
+    inProgress: 'inProgressReturnWorkOrderFlag',
+    statuses: [10, 100, 200],
+  },
+} as const
+
+/** Whether the card may name somebody else for the delivery or the collection. */
+export function canEditStaff(order: OrderRecord, side: OrderSide, kind: OrderKind): boolean {
+  const { assignable, task, inProgress, statuses } = sides[side]
+  if (order[assignable] !== 1 || !hasPermission(`zeltapp:order:${kind.name}.edit`)) return false
+  const ahead = (statuses as readonly number[]).includes(Number(order[kind.fields.status]))
+  const offline = kind.name === 'long-order' || order.orderSource === 1
+  if (order.isCarHouseKeepOpen !== 1) return order[inProgress] === 0 && (ahead || !offline)
+  // With work orders the task of whoever is named must not have begun; 3: it was refused.
+  const free = ahead && [3, null, undefined].includes(order[task])
+  return free || (!offline && (order.channelOrderMaintenance ?? 1) === 1)
+}
