@@ -93,7 +93,7 @@ export async function openDocument(path: string) {
   const uri = localUri(path)
   if (uri) return (await phone()).openDocument(uri)
   const file = localFile(path)
-  const shown = file && /^(application\/pdf|image\/|text\/)/.test(file.type) && window.open(path)
-  if (file && !shown) saveInBrowser(path, file.name)
   if (!file) throw { errMsg: 'openDocument:fail no such file' }
+  const shown = /^(application\/pdf|image\/|text\/)/.test(file.type) && window.open(path)
+  if (!shown) saveInBrowser(path, file.name)
 }

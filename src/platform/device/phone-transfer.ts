@@ -18,14 +18,14 @@ async function inTurn<T>(
   let done!: () => void
   last[type] = new Promise((resolve) => (done = resolve))
   await before
-  const listener = await FileTransfer.addListener('progress', (status) => {
+  const heard = FileTransfer.addListener('progress', (status) => {
     const known = status.type === type && status.lengthComputable
     if (known) report(percentOf(status.bytes, status.contentLength))
   })
   try {
     return await transfer()
   } finally {
-    void listener.remove()
+    void heard.then((listener) => listener.remove())
     done()
   }
 }
