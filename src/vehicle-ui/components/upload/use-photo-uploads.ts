@@ -23,13 +23,13 @@ interface Reports {
 export function usePhotoUploads(field: Field, lists: Ref<UploadItem[]>, report: Reports) {
   const uploading = ref(false)
   let running: Upload | undefined
-  let someFailed = false
   let left = false
   onScopeDispose(() => {
     left = true
     running?.abort()
   })
 
+  /** Whether the server has the photo now. */
   async function send(item: UploadItem) {
     // The list may change meanwhile, or lose the photo.
     const position = () => lists.value.indexOf(item)
@@ -46,26 +46,26 @@ export function usePhotoUploads(field: Field, lists: Ref<UploadItem[]>, report: 
     } catch (reason) {
       failure = reason as UploadFailure
     }
-    if (left || position() < 0) return
+    if (left || position() < 0) return true
     if (answer) {
       Object.assign(item, { fileIdStr: answer.result[0].fileIdStr, progress: 100 })
       report.success(answer, position())
     } else {
-      someFailed = true
       Object.assign(item, { fileIdStr: null, progress: 0, error: true })
       report.error(failure, position())
     }
     report.end(answer ?? failure, position())
+    return !!answer
   }
 
   async function upload(from = 0) {
     if (field.disabled || uploading.value) return
     uploading.value = true
-    someFailed = false
+    let someFailed = false
     let position = from
     for (; position < lists.value.length && !left; position++) {
       const item = lists.value[position]!
-      if (item.progress < 100) await send(item)
+      if (item.progress < 100) someFailed = !(await send(item)) || someFailed
       else if (field.autoUpload) break
     }
     uploading.value = false

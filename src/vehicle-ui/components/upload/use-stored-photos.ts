@@ -35,22 +35,18 @@ export function useStoredPhotos(field: Field, lists: Ref<UploadItem[]>, changed:
     lists.value = lists.value.filter((item) => !item.waitFetching || addresses.has(item.fileIdStr!))
     for (const item of lists.value) if (item.waitFetching) item['data-url'] = addresses.get(item.fileIdStr!)
     changed()
-    show(0)
+    showNext()
   }
   watch(() => field.modelValue, load, { immediate: true })
+  watch(() => lists.value.length, showNext)
 
-  function show(position: number) {
-    const item = lists.value[position]
-    if (!item?.waitFetching || !item['data-url']) return
-    item.url = item['data-url']
-    item.waitFetching = false
+  function showNext() {
+    const item = lists.value.find((one) => one.waitFetching && one['data-url'])
+    if (item) Object.assign(item, { url: item['data-url'], waitFetching: false })
   }
 
   /** The picture of a tile has come, or won't: the next may load. */
-  function pictureDone(position: number) {
-    const item = lists.value[position]
-    if (item && !item.waitFetching && !item.new) show(position + 1)
-  }
+  const pictureDone = (item: UploadItem) => item.waitFetching || item.new || showNext()
 
   return { pictureDone }
 }
