@@ -83,6 +83,11 @@ export default defineConfig(
     },
   },
   {
+    // It cleans what it draws.
+    files: ['src/components/rich-text/index.vue'],
+    rules: { 'vue/no-v-html': 'off' },
+  },
+  {
     files: ['scripts/**', 'build/**', 'demo-server/**', 'e2e/**'],
     rules: { 'no-console': 'off' },
   },

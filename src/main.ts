@@ -7,11 +7,23 @@ import './styles/app.css'
 import { onAppShow, startAppLife } from './platform/app'
 import { lockPortrait } from './platform/device'
 import { startStage } from './platform/page-stack'
+import { onPushClick, onPushReceive } from './platform/push'
 import { loadStorage } from './platform/storage'
 import { routes, tabBar } from './routes'
+import { useUserInfoStore } from './stores/modules/user'
 import { checkVersionOnShow } from './utils/app-update'
 import { restoreEnvironment } from './utils/global-data'
 import { startRequestLayer } from './utils/http'
+
+/** The debug output tells which notices came, and nothing of what they say. */
+function listenToPush() {
+  onPushClick(async (payload) => {
+    console.debug('push click', payload.type, payload.msgId)
+    const { noticeNavigate } = await import('./pages/index/noticeNavigate')
+    noticeNavigate(payload.type as number, payload)
+  })
+  onPushReceive(({ payload }) => console.debug('push receive', payload?.type, payload?.msgId))
+}
 
 async function start() {
   await loadStorage()
@@ -19,10 +31,13 @@ async function start() {
   restoreEnvironment()
   createApp(App).use(createPinia()).mount('#app')
   void lockPortrait()
-  await startStage({ routes, tabBar, load: loadPage })
+  // Signed out, nothing of the home page is needed yet.
+  const signedIn = !!useUserInfoStore().profile
+  await startStage({ routes, tabBar, load: loadPage, start: signedIn ? undefined : '/pages/login/login' })
   document.getElementById('launch')?.remove()
   onAppShow(checkVersionOnShow)
   startAppLife()
+  listenToPush()
   void otherPages()
 }
 

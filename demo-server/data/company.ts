@@ -30,6 +30,8 @@ export function createCompany(now = Date.now()) {
   const members = createMembers(random, now)
   const bookings = createBookings(cars, models, random, now)
   const orders = createOrders(bookings, { now, stores, cars, models, members, staff })
+  const workOrders = createWorkOrders(orders, stores, staff, now)
+  const channelAccounts = createChannelAccounts(now)
   return {
     appVersion: createAppVersion(),
     enterprise: createEnterprise(),
@@ -48,13 +50,13 @@ export function createCompany(now = Date.now()) {
     longOrders: orders.filter((order) => order.kind === 2),
     orderFees: createFees(orders, models, now),
     contracts: createContracts(orders),
-    workOrders: createWorkOrders(orders, stores, staff, now),
-    channelAccounts: createChannelAccounts(now),
+    workOrders,
+    channelAccounts,
     carHolds: createCarHolds(orders, now),
     operateLogs: createLogs(now),
     alerts: createAlerts(cars, now),
     warnConfig: createWarnConfig(),
-    notices: createNotices(orders, now),
+    notices: createNotices({ orders, workOrders, cars, channelAccounts, now }),
   }
 }
 

@@ -30,4 +30,8 @@ export default {
     change(data.notices, id, { userStatus: 1 })
     return null
   },
+  '/V5/notice/readAll': (_, { data }) => {
+    for (const notice of data.notices) notice.userStatus = 1
+    return null
+  },
 } satisfies Answers<typeof api>

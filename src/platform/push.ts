@@ -4,17 +4,27 @@ export { notificationsAllowed } from './permissions'
 
 export type PushPayload = Record<string, unknown>
 
+export interface PushMessage {
+  title?: string
+  content?: string
+  payload?: PushPayload
+}
+
 const listeners = {
   click: new Set<(payload: PushPayload) => void>(),
-  receive: new Set<(message: unknown) => void>(),
+  receive: new Set<(message: PushMessage) => void>(),
 }
+
+/** The tap that started the app comes before anything listens. */
+const early: PushPayload[] = []
 
 /** What the push service reports. */
 export const reports = {
   click(payload: PushPayload) {
+    if (!listeners.click.size) early.push(payload)
     for (const listener of listeners.click) listener(payload)
   },
-  receive(message: unknown) {
+  receive(message: PushMessage) {
     for (const listener of listeners.receive) listener(message)
   },
 }
@@ -41,10 +51,13 @@ function connect() {
 /** The user tapped a notice, also one that started the app. */
 export function onPushClick(listener: (payload: PushPayload) => void) {
   listeners.click.add(listener)
+  for (const payload of early.splice(0)) listener(payload)
   connect()
 }
 
-export function onPushReceive(listener: (message: unknown) => void) {
+/** A notice arrived while the app runs. The result ends the listening. */
+export function onPushReceive(listener: (message: PushMessage) => void) {
   listeners.receive.add(listener)
   connect()
+  return () => void listeners.receive.delete(listener)
 }

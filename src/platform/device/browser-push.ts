@@ -1,11 +1,5 @@
-import type { PushPayload, reports as Reports } from '../push'
+import type { PushMessage, reports as Reports } from '../push'
 import { overlays } from './overlays'
-
-export interface PushMessage {
-  title: string
-  content?: string
-  payload: PushPayload
-}
 
 /** The demo server plays the push service; the stage shows the notice, as the phone's system does. */
 export function connect(reports: typeof Reports) {
@@ -13,9 +7,9 @@ export function connect(reports: typeof Reports) {
     const message = JSON.parse(data as string) as PushMessage
     reports.receive(message)
     overlays.notice = {
-      title: message.title,
+      title: message.title ?? '',
       content: message.content ?? '',
-      open: () => reports.click(message.payload),
+      open: () => reports.click(message.payload ?? {}),
     }
   }
 }
