@@ -12,3 +12,9 @@ export const phone: BrowserContextOptions = {
 }
 
 export const launchBrowser = () => chromium.launch({ executablePath: findBrowser() })
+
+/** What a user has behind them: the poster's wishes taken, today's notice seen. Runs in the page. */
+export function passGreetings() {
+  localStorage.setItem('posterOver', '2025')
+  localStorage.setItem('noticeTime', JSON.stringify(new Date().toLocaleDateString('sv')))
+}

@@ -1,6 +1,6 @@
 import { parseArgs } from 'node:util'
 import { createServer } from 'vite'
-import { launchBrowser, phone } from './browser'
+import { launchBrowser, passGreetings, phone } from './browser'
 import { root } from './setup.mjs'
 
 // npm run shot -- 'pages/utils/logs?id=3&type=5' [--as NAME] [--tap SELECTOR …] [--out FILE] [--full]
@@ -13,6 +13,8 @@ const { values, positionals } = parseArgs({
     out: { type: 'string' },
     /** The kit's page instead of the app. */
     kit: { type: 'boolean', default: false },
+    /** With the poster and the notice that open over the home page. */
+    greetings: { type: 'boolean', default: false },
     /** As tall as the page's content. */
     full: { type: 'boolean', default: false },
   },
@@ -32,6 +34,7 @@ const context = await browser.newContext(phone)
 const page = await context.newPage()
 page.on('console', (message) => message.type() === 'error' && console.log(message.text()))
 page.on('pageerror', (error) => console.log(error.stack))
+if (!values.greetings) await context.addInitScript(passGreetings)
 if (values.as) {
   const session = await (await fetch(`${address}/demo/session?as=${values.as}`)).text()
   await context.addInitScript((text) => localStorage.setItem('userInfoStore', JSON.stringify(text)), session)

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto'
 import { test as base, type Page, type Request } from '@playwright/test'
 import type { Lever } from '../../demo-server/core/worlds'
+import { passGreetings } from '../../scripts/browser'
 
 export { expect } from '@playwright/test'
 
@@ -8,8 +9,12 @@ export { expect } from '@playwright/test'
 export class App {
   constructor(readonly page: Page) {}
 
-  /** Opens an address of the app ("pages/utils/logs?id=3"), signed in unless `as` is null. */
-  async open(address = '', as: string | null = 'demo') {
+  /**
+   * Opens an address of the app ("pages/utils/logs?id=3"), signed in unless `as` is null. Nothing covers the home page
+   * unless `greeted` is false.
+   */
+  async open(address = '', as: string | null = 'demo', greeted = true) {
+    if (greeted) await this.page.addInitScript(passGreetings)
     if (as) {
       const session = await (await this.page.request.get(`/demo/session?as=${as}`)).text()
       await this.page.addInitScript((text) => {

@@ -39,6 +39,8 @@ export interface StageSetup {
   tabBar: TabBar
   /** Loads the component of a route. */
   load: (path: string) => Promise<Component>
+  /** Where to start when no address says so; the route table's entry unless given. */
+  start?: PageAddress
 }
 
 /** What the stage draws. `above` are the pages over the active tab, those still leaving included. */
@@ -296,11 +298,12 @@ export function pageDrawn(page: Page) {
   firstPage.drawn = undefined
 }
 
-/** Opens the page that the browser's address names, else the entry page. Resolves when it has been drawn. */
+/** Opens the page that the browser's address names, else the first one. Resolves when it has been drawn. */
 export async function startStage(options: StageSetup) {
   setup = options
   stage.tabBar = options.tabBar
   const drawnOnce = new Promise<void>((resolve) => (firstPage.drawn = resolve))
-  await openAddress(history.start())
+  const address = history.start()
+  await (options.start && !address.path ? relaunch(options.start) : openAddress(address))
   return drawnOnce
 }
