@@ -1,16 +1,15 @@
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig, type UserConfig } from 'vite'
-import { demoServer } from './build/demo'
-import { pages } from './build/pages'
-import { rpx } from './build/rpx'
-import { tagResolver, writeTagTypes } from './build/tags'
+import { demoServer } from './build/demo.ts'
+import { pages } from './build/pages.ts'
+import { rpx } from './build/rpx.ts'
+import { tagResolver, writeTagTypes } from './build/tags.ts'
 import manifest from './package.json' with { type: 'json' }
 
 const port = Number(process.env.PORT || 5173)
 
 process.env.VITE_APP_VERSION ??= manifest.version
-process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
 
 /** What the app, its tests and the kit's page build with. */
 export const shared: UserConfig = {

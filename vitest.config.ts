@@ -1,7 +1,7 @@
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
-import { demoServer } from './build/demo'
-import { shared } from './vite.config'
+import { demoServer } from './build/demo.ts'
+import { shared } from './vite.config.ts'
 
 // In UTC a date that is read wrongly looks right.
 process.env.TZ = 'Asia/Shanghai'

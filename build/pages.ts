@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
 import type { Plugin } from 'vite'
-import { routes } from '../src/routes'
+import { routes } from '../src/routes.ts'
 
 const first = 'virtual:pages'
 const others = 'virtual:other-pages'

@@ -21,7 +21,6 @@ const { values, positionals } = parseArgs({
 })
 
 process.chdir(root)
-process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
 const port = process.env.PORT
 const running = port && (await fetch(`http://localhost:${port}/`).catch(() => undefined))
 if (!running) process.env.PORT = port ?? String(20000 + (process.pid % 20000))

@@ -1,7 +1,6 @@
 // npm start: the app and the demo server in one process. Installs what is missing first.
 import { installPackages, root } from './setup.mjs'
 
-process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
 installPackages()
 process.chdir(root)
 
