@@ -1,0 +1,143 @@
+import { expect, test, type App } from './support/app'
+
+const cards = (app: App) => app.top.locator('.order-item:visible')
+const tab = (app: App, label: string) => app.top.getByRole('tab', { name: new RegExp(`^${label}`) })
+const codeOf = (text: string) => /[DC]Z\d{10}/.exec(text)![0]
+const codes = async (app: App) => (await cards(app).allTextContents()).map(codeOf)
+const position = (app: App) => app.top.locator('.page-scroll').evaluate((view) => view.scrollTop)
+
+const scroll = (app: App, by = 1e6) =>
+  app.top.locator('.page-scroll').evaluate((view, distance) => view.scrollBy(0, distance), by)
+
+test('the tab loads its first page once; a status tab brings its own order', async ({ app }) => {
+  await app.open('pages/my/my')
+  const pages = app.calls('/sOrder/pageList')
+  const counts = app.calls('/sOrder/findStatistics')
+  await app.page.locator('.tab-bar').getByRole('button', { name: '订单' }).tap()
+  await expect(cards(app)).toHaveCount(10)
+  expect(pages).toEqual([{ pageSize: 10, sortField: 'orderStatus', sortType: 'asc', pageNumber: 1 }])
+  expect(counts).toHaveLength(2)
+
+  await tab(app, '待用车').tap()
+  await expect(app.top.getByRole('button', { name: '预取时间正序' })).toBeVisible()
+  await expect(cards(app).first()).toContainText('待用车')
+  expect(pages.slice(1)).toEqual([expect.objectContaining({ orderStatus: '100', sortField: 'startTime' })])
+  expect(counts.slice(2)).toEqual([expect.objectContaining({ orderStatus: '100' })])
+})
+
+test('an order is found by its number, plate, lessee and phone', async ({ app }) => {
+  await app.open('pages/order/order')
+  await tab(app, '待用车').tap()
+  await expect(cards(app).first()).toContainText('待用车')
+  const text = (await cards(app).nth(2).textContent())!
+  const [, name = '', phone = ''] = /承租人\s*([\u4e00-\u9fff]+)\s*(1\d{10})/.exec(text)!
+  const plate = /[浙沪]\w{6,7}/.exec(text)![0]
+  for (const word of [codeOf(text), plate, name, phone]) {
+    await app.top.getByPlaceholder('订单号/车牌号').fill(word)
+    const page = app.call('/sOrder/pageList')
+    await app.top.getByRole('button', { name: '搜索' }).tap()
+    expect(await page).toMatchObject({ keywords: word, orderStatus: '100' })
+    await expect(cards(app).filter({ hasText: codeOf(text) })).toHaveCount(1)
+    await expect(cards(app).filter({ hasNotText: word })).toHaveCount(0)
+  }
+})
+
+test('a text that is typed but not searched for does not narrow the next page', async ({ app }) => {
+  await app.open('pages/order/order')
+  await expect(cards(app)).toHaveCount(10)
+  await app.top.getByPlaceholder('订单号/车牌号').fill('张')
+  const page = app.call('/sOrder/pageList')
+  await scroll(app)
+  expect(await page).not.toHaveProperty('keywords')
+})
+
+test('the answer to an old filter never replaces that of the new one', async ({ app }) => {
+  await app.open('pages/order/order')
+  await expect(cards(app)).toHaveCount(10)
+  await app.next('/V5/sOrder/pageList', { delay: 1200 })
+  const late = app.page.waitForResponse((answer) => answer.url().endsWith('/sOrder/pageList'))
+  await tab(app, '待用车').tap()
+  await expect(app.top.getByText('正在加载', { exact: true })).toBeVisible()
+  await tab(app, '用车中').tap()
+  await expect(cards(app).first()).toContainText('用车中')
+  await late
+  await expect(cards(app).filter({ hasNotText: '用车中' })).toHaveCount(0)
+  await expect(app.top.getByText('正在加载', { exact: true })).toBeHidden()
+})
+
+test('each kind of order keeps its rows and its place', async ({ app }) => {
+  await app.open('pages/order/order')
+  await expect(cards(app)).toHaveCount(10)
+  await scroll(app)
+  await expect(cards(app)).toHaveCount(20)
+  await scroll(app, -300)
+  const [place, listed] = [await position(app), await codes(app)]
+  await app.top.getByRole('tab', { name: '长租订单' }).tap()
+  await expect(cards(app)).toHaveCount(10)
+  expect(await position(app)).toBe(0)
+  const again = app.calls('/sOrder/pageList')
+  await app.top.getByRole('tab', { name: '短租订单' }).tap()
+  expect(await codes(app)).toEqual(listed)
+  expect(await position(app)).toBe(place)
+  expect(again).toEqual([])
+})
+
+test('an order that leaves the tab takes its card along; every other order shows once', async ({ app }) => {
+  await app.open('pages/order/order')
+  await tab(app, '待排车').tap()
+  await expect(cards(app).first()).toContainText('待排车')
+  const total = Number(/\d+/.exec((await tab(app, '待排车').textContent())!)![0])
+  await scroll(app)
+  await expect(cards(app)).toHaveCount(20)
+
+  const gone = cards(app).nth(12)
+  const code = codeOf((await gone.textContent())!)
+  await gone.getByRole('button', { name: '更多' }).last().tap()
+  await app.top.getByRole('button', { name: '作废订单' }).tap()
+  await app.top.getByRole('button', { name: '确认' }).tap()
+  await expect(cards(app)).toHaveCount(19)
+
+  await expect(async () => {
+    await scroll(app, -200)
+    await scroll(app)
+    await expect(app.top.getByText('没有更多数据了')).toBeVisible({ timeout: 100 })
+  }).toPass()
+  const shown = await codes(app)
+  expect(shown).toHaveLength(total - 1)
+  expect(new Set(shown).size).toBe(total - 1)
+  expect(shown).not.toContain(code)
+  await expect(tab(app, '待排车')).toContainText(String(total - 1))
+})
+
+test('another staff member is named on the card at once', async ({ app }) => {
+  await app.open('pages/order/order')
+  const card = cards(app).first()
+  await card.getByText('未指派').first().tap()
+  const change = app.call('/sOrder/editGiveReturnStaff')
+  const staff = app.top.getByRole('option').nth(1)
+  const name = /^[\u4e00-\u9fff]+/.exec((await staff.textContent())!.trim())![0]
+  await app.top.getByRole('button', { name: '确认' }).tap()
+  await expect(staff).toBeVisible()
+  await staff.tap()
+  await app.top.getByRole('button', { name: '确认' }).tap()
+  expect(await change).toMatchObject({ giveStaffId: expect.any(Number) as number })
+  await expect(card).toContainText(name)
+})
+
+test('what a user may not see is not there', async ({ app }) => {
+  await app.open('pages/order/order', 'driver')
+  await expect(app.top.getByText('暂未菜单权限')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '代客下单' })).toBeHidden()
+
+  const session = (await (await app.page.request.get('/demo/session?as=demo')).json()) as {
+    permissons: string[]
+  }
+  session.permissons = session.permissons.filter((code) => !code.startsWith('zeltapp:order:short-order'))
+  await app.page.evaluate(
+    (text) => localStorage.setItem('userInfoStore', JSON.stringify(text)),
+    JSON.stringify(session),
+  )
+  await app.page.reload()
+  await expect(cards(app).first()).toContainText('CZ')
+  await expect(app.top.getByRole('tab', { name: /租订单/ })).toHaveText(['长租订单'])
+})
