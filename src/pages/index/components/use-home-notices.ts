@@ -10,7 +10,7 @@ const shownOverHome = ({ userStatus, appPositionList }: NoticeRecord) =>
   Number(userStatus) !== 1 && !!appPositionList?.includes(2)
 
 /** The number at the bell, and the notice that opens by itself. */
-export function useHomeNotices(popup: { isOpen: () => boolean; open: (id: Id) => void }) {
+export function useHomeNotices(popup: { mayOpen: () => boolean; open: (id: Id) => void }) {
   const unread = ref(0)
   const ringing = ref(false)
   const latestCount = useLatest()
@@ -37,8 +37,7 @@ export function useHomeNotices(popup: { isOpen: () => boolean; open: (id: Id) =>
     const { data } = answer.result
     const notice = data.find(shownOverHome)
     const today = dayjs().format('YYYY-MM-DD')
-    // Nobody has read a notice that the next one replaces.
-    if (notice && !popup.isOpen()) {
+    if (notice && popup.mayOpen()) {
       if (notice === data[0]) {
         popup.open(notice.id)
         ring()
