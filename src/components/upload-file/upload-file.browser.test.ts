@@ -54,11 +54,12 @@ test('a document is uploaded on its page and comes back to the field that asked,
   await row.click()
   await told('上传失败')
 
-  await next(uploading, { delay: 300 })
+  await next(uploading, { delay: 1000 })
   chooseFiles(policy)
   await row.click()
   await expect.element(page.getByText(/正在上传\d+%/)).toBeVisible()
-  await confirm.click()
+  // At once: a tap of the browser's tools may take longer than the upload.
+  ;(confirm.element() as HTMLElement).click()
   await expect.element(page.getByText(policy.name)).toBeVisible()
   expect(files[0]!.fileId).toBe('')
 
