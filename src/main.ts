@@ -19,6 +19,8 @@ import { startRequestLayer } from './utils/http'
 function listenToPush() {
   onPushClick(async (payload) => {
     console.debug('push click', payload.type, payload.msgId)
+    // Signed out, no page that it leads to could show anything.
+    if (!useUserInfoStore().profile) return
     const { noticeNavigate } = await import('./pages/index/noticeNavigate')
     noticeNavigate(payload.type as number, payload)
   })

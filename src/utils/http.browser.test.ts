@@ -61,6 +61,15 @@ test('a session that is over leaves the login page alone, without a word, and th
   ])
 })
 
+test('a late answer about a session that is over does not end the next one', async () => {
+  const store = useUserInfoStore()
+  await next(userInfo, { code: 9000, delay: 300 })
+  const late = failureOf(fmxLoginUserInfo())
+  store.setProfile({ ticket: 'next', role: [] })
+  expect(await late).toBeTruthy()
+  expect(store.profile?.ticket).toBe('next')
+})
+
 test('the company is asked for once, unless the stored answer will not do', async () => {
   const store = useUserInfoStore()
   const sent = vi.spyOn(window, 'fetch')

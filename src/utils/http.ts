@@ -23,6 +23,7 @@ const requestNonce = Array.from({ length: 11 }, () => Math.floor(Math.random() *
 const requestTimestamp = Date.now()
 
 const known = { version: '', pushClientId: '' }
+const sessionTicket = () => useUserInfoStore().profile?.ticket
 
 /** Asks the phone for what the headers tell of it, and puts them on every request and upload from now on. */
 export function startRequestLayer() {
@@ -61,7 +62,7 @@ export function requestInterceptor(transfer: Transfer, kind: TransferKind) {
   if (kind === 'request') transfer.header['content-type'] = 'application/json;charset=UTF-8'
   if (!transfer.url.includes('http')) transfer.url = globalData.requestUrl + transfer.url
   transfer.timeout = 30000
-  const ticket = useUserInfoStore().profile?.ticket
+  const ticket = sessionTicket()
   if (ticket) transfer.header.ticket = ticket
 }
 
@@ -80,6 +81,7 @@ export type RequestFailure = HttpAnswer | TransportFailure
  * their busy state; a session that is over leads to the login page.
  */
 export async function httpRequest<Result = unknown>(options: ApiRequest): Promise<ApiResponse<Result>> {
+  const ticket = sessionTicket()
   const answer = await request(options).catch((failure: TransportFailure) => {
     void showToast('网络错误，换个网络试试')
     throw failure
@@ -89,6 +91,8 @@ export async function httpRequest<Result = unknown>(options: ApiRequest): Promis
   const code = Number(envelope?.code)
   if (code === 200) return envelope as ApiResponse<Result>
   if (code === 9000) {
+    // A late answer speaks of a session that is gone: meanwhile the user is signing in again, or has done so.
+    if (ticket !== sessionTicket()) throw answer
     useUserInfoStore().clearProfile()
     void relaunch('/pages/login/login')
   } else {
