@@ -47,6 +47,8 @@ export function useLessee(form: LesseeForm) {
 
   function fill(member: Partial<MemberRecord>) {
     memberInfo.value = member
+    // Somebody who only passes through the name's field changes nothing.
+    lastName = member.memberName
     form.memberId = member.id
     form.memberPhone = member.phone
     form.memberName = member.memberName
@@ -83,7 +85,7 @@ export function useLessee(form: LesseeForm) {
 
   async function findByName(memberName: string) {
     const isNewMember = !form.memberId && form.memberPhone
-    if (isNewMember || memberName === lastName) return
+    if (!memberName || isNewMember || memberName === lastName) return
     const turn = supersede()
     lastName = memberName
     const answer = await czcCustMemberFindQuery({ memberName }).catch(() => undefined)
@@ -98,15 +100,12 @@ export function useLessee(form: LesseeForm) {
     supersede()
     nameLocked.value = false
     lastPhone = undefined
-    if (!form.memberId) return
-    lastName = undefined
-    fill({})
+    if (form.memberId) fill({})
   }
 
   function clearName() {
     supersede()
     lastPhone = undefined
-    lastName = undefined
     candidates.value = []
     fill({})
   }
