@@ -28,7 +28,10 @@ test('the app is shown and hidden, but not by a camera or picker that it opened 
 
   // The photo may arrive before the app is in front again.
   let take = () => {}
-  const photo = inPicker(new Promise<void>((resolve) => (take = resolve)))
+  const photo = inPicker(() => new Promise<void>((resolve) => (take = resolve)))
+  const second = vi.fn()
+  await expect(inPicker(second)).rejects.toMatchObject({ cancelled: true })
+  expect(second).not.toHaveBeenCalled()
   showWindow(false)
   take()
   await photo

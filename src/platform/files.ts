@@ -64,7 +64,7 @@ const extensionOf = (name: string) => name.split('.').pop()!.toLowerCase()
 /** One file with one of the given extensions (without dots). Rejects with a `ChooseFailure`. */
 export async function chooseFile(extensions: string[]): Promise<ChosenFile> {
   const wanted = extensions.map((extension) => extension.toLowerCase())
-  const file = await inPicker(
+  const file = await inPicker(() =>
     isNative
       ? phone().then((files) => files.pickDocument(wanted))
       : askForFiles({ accept: wanted.map((extension) => `.${extension}`).join() }).then(([one]) =>

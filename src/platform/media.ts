@@ -1,6 +1,6 @@
 import { askForFiles } from './device/ask-for-files'
 import { isNative } from './device/native'
-import { inPicker } from './device/outside'
+import { atMost, inPicker } from './device/outside'
 import { overlays } from './device/overlays'
 import { scaleDown } from './device/scale-down'
 import { saveInBrowser, toChosen, type ChosenFile } from './files'
@@ -23,7 +23,7 @@ async function askForImages({ count, sizeType, sources }: Required<ImageChoice>)
   })
   const images: ChosenFile[] = []
   // One after another: a dozen large photos at once would not fit into memory.
-  for (const file of files.slice(0, count)) {
+  for (const file of atMost(count, files)) {
     images.push(toChosen(sizeType === 'compressed' ? await scaleDown(file) : file))
   }
   return images
@@ -33,7 +33,7 @@ async function askForImages({ count, sizeType, sources }: Required<ImageChoice>)
 export function chooseImages(choice: ImageChoice = {}): Promise<ChosenFile[]> {
   const { count = 9, sizeType = 'original', sources = ['album', 'camera'] } = choice
   const full = { count, sizeType, sources }
-  return inPicker(isNative ? phone().then((media) => media.chooseImages(full)) : askForImages(full))
+  return inPicker(() => (isNative ? phone().then((media) => media.chooseImages(full)) : askForImages(full)))
 }
 
 /** Shows pictures over the whole screen, the given one first. */
@@ -43,7 +43,7 @@ export function previewImages(addresses: string[], current = 0) {
 
 /** A video of the album, as it is. Rejects with a `ChooseFailure`. */
 export function chooseVideo(): Promise<ChosenFile> {
-  return inPicker(
+  return inPicker(() =>
     isNative
       ? import('./device/phone-files').then((files) => files.pickVideo())
       : askForFiles({ accept: 'video/*' }).then(([file]) => toChosen(file!)),

@@ -1,13 +1,28 @@
-let open = 0
+import { showToast } from '../feedback'
+import type { ChooseFailure } from '../files'
 
-/** Marks the time that the user spends in a camera, gallery or file picker which the app itself opened. */
-export async function inPicker<T>(choice: Promise<T>): Promise<T> {
+let open = 0
+let openedAt = 0
+
+/** Marks the time that the user spends in a camera, gallery or file picker which the app itself opens. */
+export async function inPicker<T>(choose: () => Promise<T>): Promise<T> {
+  // It takes a moment to come up: a second tap must not open another one above it.
+  if (open && performance.now() - openedAt < 1000) {
+    throw { errMsg: 'choose:fail open already', cancelled: true } satisfies ChooseFailure
+  }
+  openedAt = performance.now()
   open++
   try {
-    return await choice
+    return await choose()
   } finally {
     open--
   }
 }
 
 export const pickerOpen = () => open > 0
+
+/** Not every gallery keeps to the number that it is given. */
+export function atMost<T>(count: number, photos: T[]): T[] {
+  if (photos.length > count) void showToast(`最多选择${count}张照片`)
+  return photos.slice(0, count)
+}

@@ -4,6 +4,7 @@ import { showActionSheet } from '../feedback'
 import { keepUri, localUri, type ChosenFile } from '../files'
 import type { ImageChoice } from '../media'
 import { chooseFailure, deleteFile, newPlace, sizeOf } from './phone-files'
+import { atMost } from './outside'
 import { PhoneTools } from './phone-tools'
 import { receiveFile } from './phone-transfer'
 import { nameOfAddress } from './transfer'
@@ -31,7 +32,7 @@ async function takePhoto(sizeType: keyof typeof sizes) {
 
 async function pickPhotos(sizeType: keyof typeof sizes, count: number) {
   const { photos } = await Camera.pickImages({ ...sizes[sizeType], limit: count })
-  return photos.slice(0, count).map(({ path }) => path!)
+  return atMost(count, photos).map(({ path }) => path!)
 }
 
 export async function chooseImages({ count, sizeType, sources }: Required<ImageChoice>) {

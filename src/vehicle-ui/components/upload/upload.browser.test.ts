@@ -3,6 +3,7 @@ import { page } from 'vitest/browser'
 import { chooseFiles } from '../../../../testing/choose-files'
 import { next, signIn } from '../../../../testing/demo'
 import { mount } from '../../../../testing/mount'
+import { pressBack } from '@/platform/page-stack'
 import VeUpload from './upload.vue'
 
 const uploading = '/uploadFile/commonUpload'
@@ -53,6 +54,18 @@ test.each([
   await expect.element(page.getByRole('button', { name: '点击重试' })).not.toBeInTheDocument()
 })
 
+test('a back press stops the uploads, not the page; what has not gone can be sent again', async () => {
+  const { props } = await mountField()
+  await next(uploading)
+  await next(uploading, { delay: 5000 })
+  await add(photo('车头.svg'), photo('左侧.svg'), photo('车尾.svg'))
+  await expect.poll(() => props.modelValue).toHaveLength(1)
+  expect(pressBack()).toBe(true)
+  await expect.element(page.getByRole('button', { name: '点击重试' }).nth(1)).toBeVisible()
+  await expect.element(addTile).toBeVisible()
+  expect(props.modelValue).toHaveLength(1)
+})
+
 test('stored photos show their pictures in order', async () => {
   await mountField({ modelValue: undefined })
   const { element } = await mountField({ modelValue: stored, disabled: true })
@@ -72,7 +85,7 @@ test('stored photos that could not be loaded are not lost by adding one', async 
 
 test.each([
   ['a photo over the size', { maxSize: '100' }, [100, 101], 1, '超出允许的文件大小'],
-  ['more photos than the field holds', { maxCount: '2' }, [100, 100, 100], 2, undefined],
+  ['more photos than the field holds', { maxCount: '2' }, [100, 100, 100], 2, '最多选择2张照片'],
   ['a second photo where one is asked', { multiple: false }, [100, 100], 1, undefined],
 ])('%s is left out', async (_, given, sizes, count, text) => {
   const { props } = await mountField(given)

@@ -1,4 +1,5 @@
 import { onScopeDispose, ref, type Ref } from 'vue'
+import { onBackPress } from '@/platform/pages'
 import { uploadOne, type Upload, type UploadFailure, type UploadSuccess } from '@/utils/upload-one'
 import type { UploadItem } from './photo-item'
 
@@ -24,16 +25,25 @@ export function usePhotoUploads(field: Field, lists: Ref<UploadItem[]>, report: 
   const uploading = ref(false)
   let running: Upload | undefined
   let left = false
+  let stopped = false
   onScopeDispose(() => {
     left = true
     running?.abort()
+  })
+  /** What was typed on the page must not go with a press that meant the upload. */
+  onBackPress(() => {
+    if (!uploading.value) return
+    stopped = true
+    running?.abort()
+    return true
   })
 
   /** Whether the server has the photo now. */
   async function send(item: UploadItem) {
     // The list may change meanwhile, or lose the photo.
     const position = () => lists.value.indexOf(item)
-    Object.assign(item, { error: false, new: true })
+    Object.assign(item, { error: stopped, new: true })
+    if (stopped) return false
     running = uploadOne(item.url, (percent) => {
       if (!percent || position() < 0) return
       item.progress = percent
@@ -61,6 +71,7 @@ export function usePhotoUploads(field: Field, lists: Ref<UploadItem[]>, report: 
   async function upload(from = 0) {
     if (field.disabled || uploading.value) return
     uploading.value = true
+    stopped = false
     let someFailed = false
     let position = from
     for (; position < lists.value.length && !left; position++) {
