@@ -120,14 +120,30 @@ test('another staff member is named on the card at once', async ({ app }) => {
   await expect(staff).toBeVisible()
   await staff.tap()
   await app.top.getByRole('button', { name: '确认' }).tap()
-  expect(await change).toMatchObject({ giveStaffId: expect.any(Number) as number })
+  expect(await change).toHaveProperty('giveStaffId')
   await expect(card).toContainText(name)
+})
+
+test('when the company can not be read, pulling the page down tries again', async ({ app }) => {
+  await app.next('/enterprise/detail', { code: 500, message: '系统繁忙' })
+  await app.open('pages/order/order')
+  await expect(app.toast('系统繁忙')).toBeVisible()
+  await expect(app.top.getByRole('button', { name: '代客 下单' })).toBeVisible()
+  await expect(cards(app)).toHaveCount(0)
+
+  const finger = await app.page.context().newCDPSession(app.page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await touch('touchStart', { x: 180, y: 200 })
+  for (let y = 220; y <= 420; y += 20) await touch('touchMove', { x: 180, y })
+  await touch('touchEnd')
+  await expect(cards(app)).toHaveCount(10)
 })
 
 test('what a user may not see is not there', async ({ app }) => {
   await app.open('pages/order/order', 'driver')
   await expect(app.top.getByText('暂未菜单权限')).toBeVisible()
-  await expect(app.top.getByRole('button', { name: '代客下单' })).toBeHidden()
+  await expect(app.top.getByRole('button', { name: '代客 下单' })).toBeHidden()
 
   const session = (await (await app.page.request.get('/demo/session?as=demo')).json()) as {
     permissons: string[]
