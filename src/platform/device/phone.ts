@@ -14,7 +14,14 @@ async function startStatusBar() {
   watch(light, (is) => void StatusBar.setStyle({ style: is ? Style.Dark : Style.Light }), { immediate: true })
 }
 
+/** An iPhone's user taps the status bar to get back to the top of what they scrolled. */
+function scrollToTop() {
+  const frame = topPage()?.scroller?.parentElement
+  for (const view of frame?.querySelectorAll('.scroll-view') ?? []) view.scrollTo({ top: 0, behavior: 'smooth' })
+}
+
 export function startPhone() {
+  window.addEventListener('statusTap', scrollToTop)
   void startStatusBar().finally(() => SplashScreen.hide())
   void confirmStart()
   void App.addListener('backButton', () => {
