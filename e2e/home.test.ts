@@ -210,6 +210,7 @@ test('the newest notice opens until it is read, an older one once a day', async 
   const show = async () => {
     const asked = lists.length
     await app.page.getByRole('button', { name: '我的' }).tap()
+    await expect(app.page).toHaveURL(/pages\/my\/my$/)
     await home(app)
     await expect.poll(() => lists.length).toBe(asked + 1)
   }

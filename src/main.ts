@@ -31,11 +31,14 @@ async function start() {
   await loadStorage()
   startRequestLayer()
   restoreEnvironment()
-  createApp(App).use(createPinia()).mount('#app')
-  void lockPortrait()
+  const app = createApp(App).use(createPinia())
   // Signed out, nothing of the home page is needed yet.
-  const signedIn = !!useUserInfoStore().profile
-  await startStage({ routes, tabBar, load: loadPage, start: signedIn ? undefined : '/pages/login/login' })
+  const first = useUserInfoStore().profile ? undefined : '/pages/login/login'
+  // The page loads while the stage is set up.
+  const drawn = startStage({ routes, tabBar, load: loadPage, start: first })
+  app.mount('#app')
+  void lockPortrait()
+  await drawn
   document.getElementById('launch')?.remove()
   onAppShow(checkVersionOnShow)
   startAppLife()
