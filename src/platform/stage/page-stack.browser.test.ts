@@ -1,5 +1,6 @@
 import { createApp, defineComponent, h, ref } from 'vue'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { page as screen } from 'vitest/browser'
 import { showModal } from '../feedback'
 import { openPages, startStage, topPage } from '../page-stack'
 import {
@@ -36,7 +37,7 @@ const testPage = (name: string) =>
         value: typed.value,
         onInput: (event: Event) => (typed.value = (event.target as HTMLInputElement).value),
       }),
-      h('div', { style: 'height: 3000px' }, name),
+      h('div', { style: 'height: 3000px; background: teal' }, name),
     ]
   })
 
@@ -146,6 +147,23 @@ test('pages learn when they come to the front and leave it', async () => {
     'area/second hide',
     'area/home show',
   ])
+})
+
+async function colourInTheMiddle() {
+  const picture = await (
+    await fetch(`data:image/png;base64,${await screen.screenshot({ save: false })}`)
+  ).blob()
+  const bitmap = await createImageBitmap(picture)
+  const pen = new OffscreenCanvas(1, 1).getContext('2d')!
+  pen.drawImage(bitmap, -bitmap.width / 2, -bitmap.height / 2)
+  return [...pen.getImageData(0, 0, 1, 1).data]
+}
+
+test('no tab page hides another, whichever was open before', async () => {
+  for (const tab of ['/area/second', '/area/home']) {
+    await switchTab(at(tab))
+    expect(await colourInTheMiddle()).toEqual([0, 128, 128, 255])
+  }
 })
 
 test('a relaunch leaves its page alone, whatever was still opening', async () => {
