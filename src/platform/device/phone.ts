@@ -17,7 +17,8 @@ async function startStatusBar() {
 /** An iPhone's user taps the status bar to get back to the top of what they scrolled. */
 function scrollToTop() {
   const frame = topPage()?.scroller?.parentElement
-  for (const view of frame?.querySelectorAll('.scroll-view') ?? []) view.scrollTo({ top: 0, behavior: 'smooth' })
+  for (const view of frame?.querySelectorAll('.scroll-view') ?? [])
+    view.scrollTo({ top: 0, behavior: 'smooth' })
 }
 
 export function startPhone() {
