@@ -102,9 +102,9 @@ test('rows of the form itself: 0 can be chosen, and a required field needs a cho
 
 test('a field that needs another one first says so, also while it is disabled', async () => {
   const { field, props } = await mountField({ disabled: true, mustParentTip: '请先选择门店' })
-  await userEvent.click(field, { force: true })
+  field.click()
   await expect.element(page.getByRole('alert')).toHaveTextContent('请先选择门店')
   props.mustParentTip = undefined
-  await userEvent.click(field, { force: true })
+  field.click()
   expect(document.querySelectorAll('.page')).toHaveLength(1)
 })

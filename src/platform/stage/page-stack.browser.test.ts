@@ -85,6 +85,13 @@ test('a second tap while a page opens does nothing', async () => {
   expect(paths()).toEqual(['area/home', 'area/list'])
 })
 
+test('the second of two quick taps does not reach the page beneath the one that the first has closed', async () => {
+  await openPage(at('/area/list'))
+  await openPage(at('/area/form/edit'))
+  await screen.getByRole('button', { name: '返回' }).last().dblClick()
+  expect(paths()).toEqual(['area/home', 'area/list'])
+})
+
 test('opener and page talk, whoever listens first', async () => {
   const answers: string[] = []
   const channel = await openPage(at('/area/list'), {}, { answer: (text: string) => answers.push(text) })
