@@ -15,6 +15,8 @@ export default {
   appName: '澜帆车管家',
   webDir: OUT_DIR,
   backgroundColor: '#ffffff',
+  // The bridge would write down every call: the password at signing in, and the session with each request.
+  loggingBehavior: 'none',
   // What a phone shows whose web view is older than the one below.
   server: { errorPath: 'outdated.html' },
   android: {
