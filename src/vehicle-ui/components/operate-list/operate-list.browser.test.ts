@@ -83,7 +83,7 @@ test('an operation leaves the record behind, runs once and does not open the car
   await expect.poll(() => element.querySelectorAll('.operate-more').length).toBe(1)
   expect(box('.operate-more').top).toBeGreaterThanOrEqual(box('.more', 0).bottom)
 
-  await listed.click()
+  await listed.dblClick()
   expect(element.querySelector('.operate-more')).toBeNull()
   expect(method).toHaveBeenCalledExactlyOnceWith(order)
   expect(openCard).not.toHaveBeenCalled()
