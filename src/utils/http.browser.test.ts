@@ -80,6 +80,11 @@ test('the company is asked for once, unless the stored answer will not do', asyn
   await store.setEpDetail(false)
   expect(sent).toHaveBeenCalledTimes(2)
   sent.mockRestore()
+
+  const late = store.setEpDetail(false)
+  store.clearProfile()
+  await late
+  expect(store.enterpriseDetail).toEqual({})
 })
 
 test('a list query is changed in place: its holders see the new fields and nothing of the old', () => {

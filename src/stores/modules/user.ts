@@ -59,8 +59,10 @@ export const useUserInfoStore = defineStore('userInfoStore', () => {
 
   async function setEpDetail(storedWillDo = true): Promise<Partial<EnterpriseDetail>> {
     if (storedWillDo && Object.keys(state.enterpriseDetail).length) return state.enterpriseDetail
+    const { profile } = state
     const { result } = await fetchEnterpriseDetail()
-    state.enterpriseDetail = result
+    // Whoever signed out meanwhile must not leave their company to the next user.
+    if (state.profile === profile) state.enterpriseDetail = result
     return result
   }
 
