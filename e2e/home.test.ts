@@ -88,7 +88,7 @@ test('a card opens the orders that it counts, and counts one less when one is de
   expect(await long).toMatchObject({ orderLableList: ['逾期未还'], siteId: 1 })
 })
 
-test('of two stores chosen quickly, the numbers of the second stay', async ({ app }) => {
+test('of two stores chosen quickly, the numbers of the second stay; none are made up', async ({ app }) => {
   const answer = (waitPlatoon: number) => ({ shortOrder: { waitPlatoon }, czsOrder: {}, operate: {} })
   await app.open()
   await expect(number(app, '待排车辆')).not.toHaveText('0')
@@ -102,6 +102,10 @@ test('of two stores chosen quickly, the numbers of the second stay', async ({ ap
   await expect(number(app, '待排车辆')).toHaveText('222')
   await late
   await expect(number(app, '待排车辆')).toHaveText('222')
+
+  await app.next(statistics, { times: 2, code: 500, message: '系统繁忙' })
+  await choose(app, '西湖黄龙店')
+  await expect(number(app, '待排车辆')).toHaveText('-')
 })
 
 test('alerts: five of those that are wanted, all of them on their page, each with its store', async ({
