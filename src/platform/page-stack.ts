@@ -11,7 +11,7 @@ import {
   type TabBar,
 } from './routes'
 import { createHistory } from './page-history'
-import { dismissFeedback } from './feedback'
+import { dismissFeedback, showToast } from './feedback'
 
 type HookName = 'show' | 'hide' | 'ready' | 'close' | 'back' | 'refresh' | 'bottom' | 'scroll'
 
@@ -86,12 +86,15 @@ export function findRoute(path: string) {
 async function createPage(path: string, query: Query, channel?: PageChannel): Promise<Page> {
   const route = findRoute(path)
   if (!route) throw new Error(`No such page: ${path}`)
-  const component = markRaw(await setup.load(path))
+  const component = await setup.load(path).catch((failure: unknown) => {
+    void showToast('页面打开失败，请检查网络后重试')
+    throw failure
+  })
   return shallowReactive({
     key: ++lastKey,
     route,
     query,
-    component,
+    component: markRaw(component),
     channel: channel ?? createChannel().page,
     hooks: new Map(),
     phase: 'open',
