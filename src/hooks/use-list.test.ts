@@ -112,9 +112,12 @@ test('a failure keeps the rows, and the next try asks for the same page', async 
   fail({ errMsg: 'timeout' })
   await settle()
   expect([list.dataSource.value.length, list.loadStatus.value]).toEqual([10, 'loading'])
+  // Once more while it is on its way changes nothing.
+  list.reachBottom()
   list.reachBottom()
   await settle()
   expect(ids(list.dataSource.value)).toEqual(ids(orders(15)))
+  expect(server.asked.map(({ pageNumber }) => pageNumber)).toEqual([1, 2, 2])
 
   server.hold()({ errMsg: 'timeout' })
   list.resetRefresh(true)

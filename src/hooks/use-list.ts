@@ -75,12 +75,16 @@ export function useList<Query extends object, Result extends PagedResult<unknown
     await load(page)
   }
 
+  let underWay: Promise<void> | undefined
+
   /** Without a page: the next one. Resolves when the load has ended. */
   function loadData(page?: number): Promise<void> {
     if (page === 1) rowsRemoved = false
     const done = rowsRemoved ? fillGapAndLoad(page) : load(page)
+    const end = () => void (underWay === done && (underWay = undefined))
+    underWay = done
     // The user has been told of a failure; callers need not care.
-    done.catch(() => undefined)
+    done.then(end, end)
     return done
   }
 
@@ -93,7 +97,8 @@ export function useList<Query extends object, Result extends PagedResult<unknown
   }
 
   function reachBottom() {
-    if (loadStatus.value === 'nomore') return
+    // To ask again for what is on its way would only put it off.
+    if (underWay || loadStatus.value === 'nomore') return
     loadStatus.value = 'loading'
     void loadData()
   }

@@ -29,9 +29,11 @@ const tabs = [
 
 async function mountList(count: number, given: Record<string, unknown> = {}) {
   const asked: RepairQuery[] = []
+  const network = { down: false }
   const repairs = Array.from({ length: count }, (_, index) => ({ id: index + 1 }))
   const from = async (query: RepairQuery) => {
     asked.push(JSON.parse(JSON.stringify(query)) as RepairQuery)
+    if (network.down) throw { errMsg: 'timeout' }
     const start = (query.pageNumber! - 1) * 10
     const data = repairs.slice(start, start + 10)
     return { code: 200, result: { data, total: count, totalPage: Math.ceil(count / 10) } }
@@ -45,21 +47,25 @@ async function mountList(count: number, given: Record<string, unknown> = {}) {
     },
   )
   const cards = () => [...element.querySelectorAll('.repair')].map((card) => Number(card.textContent))
-  return { element, asked, cards, scroller: element.querySelector<HTMLElement>('.cards')! }
+  return { element, asked, network, cards, scroller: element.querySelector<HTMLElement>('.cards')! }
 }
 
 test('further cards come by scrolling, and a pull starts again at the top', async () => {
-  const { asked, cards, scroller } = await mountList(11)
+  const { asked, network, cards, scroller } = await mountList(11)
   await expect.poll(cards).toHaveLength(10)
   await expect.element(page.getByText('正在加载...')).toBeInTheDocument()
+  network.down = true
   scroller.scrollTo(0, 9999)
+  await expect.poll(() => asked).toHaveLength(2)
+  network.down = false
+  await drag(scroller, { y: -100 })
   await expect.poll(cards).toHaveLength(11)
   await expect.element(page.getByText('没有更多数据了')).toBeVisible()
 
   scroller.scrollTo(0, 0)
   await drag(scroller, { y: 200 })
   await expect.poll(cards).toHaveLength(10)
-  expect(asked.map(({ pageNumber }) => pageNumber)).toEqual([1, 2, 1])
+  expect(asked.map(({ pageNumber }) => pageNumber)).toEqual([1, 2, 2, 1])
   expect(scroller.scrollTop).toBe(0)
 })
 
