@@ -23,8 +23,8 @@ const filters: FilterField<RepairQuery>[] = [
   { prop: 'siteName', label: '门店', attrs: { required: true } },
 ]
 const tabs = [
-  { label: '全部', query: { status: undefined } },
-  { label: '维修中', query: { status: 1 } },
+  { label: '全部', query: { status: undefined, shopId: undefined } },
+  { label: '维修中', query: { status: 1, shopId: undefined } },
 ]
 
 async function mountList(count: number, given: Record<string, unknown> = {}) {
@@ -70,12 +70,17 @@ test('further cards come by scrolling, and a pull starts again at the top', asyn
 })
 
 test('tabs, search and events ask again from the first page', async () => {
-  const { element, asked, cards } = await mountList(0, { reloadOn: 'refreshData' })
+  const causes: string[] = []
+  const onLoad = (_query: RepairQuery, cause: string) => causes.push(cause)
+  const { element, asked, cards } = await mountList(0, { reloadOn: 'refreshData', onLoad })
   await expect.element(page.getByText('没有数据')).toBeVisible()
   await page.getByRole('tab', { name: '维修中' }).click()
-  await userEvent.fill(page.getByRole('search').getByRole('textbox'), '浙A')
+  const box = page.getByRole('search').getByRole('textbox')
+  await userEvent.fill(box, '浙A')
   await page.getByRole('button', { name: '搜索' }).click()
   emitEvent('refreshData')
+  // What the box shows counts, also without a tap on "搜索".
+  await userEvent.fill(box, '浙B')
   await page.getByRole('tab', { name: '全部' }).click()
   const first = { pageSize: 10, pageNumber: 1 }
   expect(asked).toEqual([
@@ -83,8 +88,9 @@ test('tabs, search and events ask again from the first page', async () => {
     { ...first, status: 1 },
     { ...first, status: 1, keyword: '浙A' },
     { ...first, status: 1, keyword: '浙A' },
-    { ...first, keyword: '浙A' },
+    { ...first, keyword: '浙B' },
   ])
+  expect(causes).toEqual(['open', 'tab', 'search', 'event', 'tab'])
   expect([cards(), element.querySelector('.filter')]).toEqual([[], null])
 })
 
@@ -92,6 +98,7 @@ test('filters are counted, and a reset keeps the tab', async () => {
   const query = { status: 1, entranceStart: '2026-03-01 00:00:00', siteName: '东站店' }
   const { element, asked } = await mountList(3, { filters, query })
   const count = () => element.querySelector('.count')?.textContent
+  const repairing = page.getByRole('tab', { name: '维修中' })
   const confirm = () => page.getByRole('button', { name: '确认筛选' }).click()
   expect(count()).toBe('2')
 
@@ -100,6 +107,7 @@ test('filters are counted, and a reset keeps the tab', async () => {
   await confirm()
   await expect.poll(count).toBe('3')
   expect(asked[1]).toMatchObject({ ...query, shopId: 3, pageNumber: 1 })
+  await expect.element(repairing).toHaveAttribute('aria-selected', 'true')
 
   await page.getByText('筛选').click()
   await page.getByRole('button', { name: '重置' }).click()
@@ -109,5 +117,5 @@ test('filters are counted, and a reset keeps the tab', async () => {
   await confirm()
   await expect.poll(count).toBe('1')
   expect(asked[2]).toEqual({ pageSize: 10, status: 1, siteName: '西湖店', pageNumber: 1 })
-  await expect.element(page.getByRole('tab', { name: '维修中' })).toHaveAttribute('aria-selected', 'true')
+  await expect.element(repairing).toHaveAttribute('aria-selected', 'true')
 })

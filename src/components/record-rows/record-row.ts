@@ -16,6 +16,8 @@ export interface RecordRow<Item> {
   show?: (record: Item) => unknown
   /** The label above the value. */
   stacked?: boolean
+  /** What a tap on the label explains. */
+  help?: string
 }
 
 /** The lines that a row shows. */
