@@ -2,6 +2,7 @@ import type { SelectorConfig } from '@/api/selector-config'
 import type { SelectorType } from '@/api/selector-config-table'
 import type { Id } from '@/api/post'
 import { hasValue } from '@/utils'
+import type { DatePickerProps } from '@/vehicle-ui/components/date-picker/props'
 
 /** What the user has entered: the query's fields, and the texts that stand for their values. */
 export type FilterForm = Record<string, unknown>
@@ -44,7 +45,7 @@ type Field<Query> =
           params?: Record<string, unknown>
           multiple?: boolean
           title?: string
-          outData?: Record<string, unknown>[]
+          outData?: readonly object[]
           disabledValue?: Id
         }
     })
@@ -52,8 +53,11 @@ type Field<Query> =
       prop: [start: keyof Query & string, end: keyof Query & string]
       label: string
       type: 'daterange-picker'
-      /** Besides: the properties of `ve-daterange-picker`. */
-      attrs?: Settings & Record<string, unknown>
+      /** Besides: what both date fields are like, and in `config` what only one of them is. */
+      attrs?: Settings &
+        Omit<DatePickerProps, 'title' | 'placeholder' | 'arrow'> & {
+          config?: { start?: DatePickerProps; end?: DatePickerProps }
+        }
     }
 
 /** One row of a list's filter page. */
