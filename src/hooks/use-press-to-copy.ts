@@ -1,6 +1,6 @@
 import { copyText } from '@/utils'
 
-/** A long press on a text copies it. The tap that ends the press then has no other meaning. */
+/** A long press on a text copies it. The tap that ends the press means nothing else. */
 export function usePressToCopy() {
   let timer: ReturnType<typeof setTimeout> | undefined
   let pressed = false
@@ -11,7 +11,7 @@ export function usePressToCopy() {
   }
 
   /** Listeners for the element that shows the text: `v-on="copies(text)"`. */
-  const copies = (text: string) => ({
+  return (text: string) => ({
     pointerdown() {
       timer = setTimeout(() => {
         pressed = true
@@ -20,7 +20,6 @@ export function usePressToCopy() {
     },
     pointerup: release,
     pointercancel: release,
+    click: (event: Event) => pressed && event.stopPropagation(),
   })
-
-  return { copies, isPressed: () => pressed }
 }
