@@ -5,10 +5,10 @@ import type { ComponentInternalInstance, VNode } from 'vue'
  * itself, but not on an element that stands elsewhere on the page.
  */
 export function scopesOf(instance: ComponentInternalInstance) {
-  const scopes: string[] = []
+  const scopes: Record<string, ''> = {}
   for (let at: ComponentInternalInstance | null = instance; at; at = at.parent) {
     const { scopeId } = at.vnode as VNode & { scopeId: string | null }
-    if (scopeId) scopes.push(scopeId)
+    if (scopeId) scopes[scopeId] = ''
     if (at.parent?.subTree !== at.vnode) break
   }
   return scopes
