@@ -92,6 +92,14 @@ test('the second of two quick taps does not reach the page beneath the one that 
   expect(paths()).toEqual(['area/home', 'area/list'])
 })
 
+test('a quick second tap beside a page that moves in does not reach the one beneath', async () => {
+  vi.spyOn(window, 'matchMedia').mockReturnValueOnce({ matches: false } as MediaQueryList)
+  await openPage(at('/area/list'))
+  const tapped = document.elementsFromPoint(5, 300).map((element) => element.closest<HTMLElement>('.page'))
+  expect(tapped.find(Boolean)?.dataset.route).toBe('area/list')
+  expect(topPage()!.phase).toBe('entering')
+})
+
 test('opener and page talk, whoever listens first', async () => {
   const answers: string[] = []
   const channel = await openPage(at('/area/list'), {}, { answer: (text: string) => answers.push(text) })
