@@ -88,3 +88,15 @@ test('an operation leaves the record behind, runs once and does not open the car
   expect(method).toHaveBeenCalledExactlyOnceWith(order)
   expect(openCard).not.toHaveBeenCalled()
 })
+
+test('while an operation runs, the record takes no other', async () => {
+  let finish!: () => void
+  const method = vi.fn(() => new Promise<void>((resolve) => (finish = resolve)))
+  await mount(OperateList, { operates: operations('甲乙', method), record: order })
+  await page.getByRole('button', { name: '甲' }).click()
+  await page.getByRole('button', { name: '乙' }).click()
+  expect(method).toHaveBeenCalledOnce()
+  finish()
+  await page.getByRole('button', { name: '乙' }).click()
+  expect(method).toHaveBeenCalledTimes(2)
+})
