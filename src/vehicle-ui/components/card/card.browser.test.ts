@@ -23,6 +23,14 @@ test('a tap on the close icon of a tappable card emits only close', async () => 
   expect(onClick).toHaveBeenCalledOnce()
 })
 
+test('a link in the header does not fold the card', async () => {
+  await mount(VeCard, { title: '费用信息', fold: true }, { ...slots, 'operator-left': () => '查看账单计划' })
+  await userEvent.click(page.getByText('查看账单计划'))
+  await expect.element(body).toBeVisible()
+  await userEvent.click(page.getByText('收起'))
+  await expect.element(body).not.toBeVisible()
+})
+
 test.each([
   [true, true, true],
   [false, true, false],

@@ -31,6 +31,18 @@ test('the content lives from opening until 250 ms after closing, and through a q
   await vi.waitFor(() => expect(content.query()).toBeNull())
 })
 
+test('a second tap while it closes reaches neither the content nor the page', async () => {
+  const { props } = await show({ mode: 'center' })
+  props.modelValue = true
+  await vi.waitFor(() => expect(document.querySelector('.sheet.shown')).not.toBeNull())
+  const { left, top } = content.element().getBoundingClientRect()
+  const touched = () => document.elementFromPoint(left + 1, top + 1)
+  expect(content.element().contains(touched())).toBe(true)
+  props.modelValue = false
+  await nextTick()
+  expect(touched()).toBe(document.querySelector('.sheet'))
+})
+
 test('only a change opens it', async () => {
   await show({ modelValue: true })
   expect(content.query()).toBeNull()
