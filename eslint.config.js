@@ -13,6 +13,13 @@ const floors = [
   ['pages'],
 ]
 
+/** Imports that lead to a room above, by its address or step by step. */
+function upwards(names, above) {
+  // Inside src/platform the page stack is called pages too.
+  const relative = names[0] === 'platform' ? above.filter((name) => name !== 'pages') : above
+  return `^(@/(${above.join('|')})|(\\.\\./)+(${relative.join('|')}))(/|$)`
+}
+
 const room = (names, above, restricted = []) => ({
   files: names.map((name) => `src/${name}/**/*.{ts,vue}`),
   ignores: ['**/*.test.ts'],
@@ -22,13 +29,7 @@ const room = (names, above, restricted = []) => ({
       {
         patterns: [
           ...(above.length
-            ? [
-                {
-                  // Inside src/platform the page stack is called pages too.
-                  regex: `^(@/${names[0] === 'platform' ? '' : '|(\\.\\./)+'})(${above.join('|')})(/|$)`,
-                  message: 'A room uses only the rooms below it.',
-                },
-              ]
+            ? [{ regex: upwards(names, above), message: 'A room uses only the rooms below it.' }]
             : []),
           ...restricted,
         ],
