@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib'
 import type { CDPSession, Page } from 'playwright'
 import { build, preview } from 'vite'
-import { launchBrowser, phone } from './browser'
+import { launchBrowser, passGreetings, phone } from './browser'
 import { root } from './setup.mjs'
 
 // npm run bench: how fast the built app is at phone size with the processor slowed four times. Machines differ, so
@@ -15,45 +15,72 @@ const server = await preview({ logLevel: 'error' })
 const address = `http://localhost:${port}`
 
 const browser = await launchBrowser()
-const rows: [string, string, string][] = []
-const tell = (what: string, aim: string, value: string) => rows.push([what, aim, value])
+const tell = (what: string, aim: string, now: string) =>
+  console.log(`${what.padEnd(68)}  ${aim.padEnd(12)}  ${now}`)
 const ms = (time: number) => `${Math.round(time)} ms`
 const median = (list: number[]) => [...list].sort((a, b) => a - b)[Math.floor(list.length / 2)]!
 
-async function openPhone(signedIn = true): Promise<{ page: Page; tools: CDPSession }> {
+interface Phone {
+  page: Page
+  tools: CDPSession
+}
+
+async function openPhone(signedIn = true): Promise<Phone> {
   const context = await browser.newContext({ ...phone, reducedMotion: 'no-preference' })
+  // What runs in the page has come through tsx, which wraps functions to keep their names.
+  await context.addInitScript('globalThis.__name = (made) => made')
   const page = await context.newPage()
   const tools = await context.newCDPSession(page)
   await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   if (signedIn) {
     const session = await (await fetch(`${address}/demo/session`)).text()
-    await context.addInitScript((text) => {
-      localStorage.setItem('userInfoStore', JSON.stringify(text))
-      localStorage.setItem('posterOver', '2025')
-    }, session)
+    await context.addInitScript(
+      (text) => localStorage.setItem('userInfoStore', JSON.stringify(text)),
+      session,
+    )
+    await context.addInitScript(passGreetings)
   }
   return { page, tools }
 }
 
-/** From the tap to the first frame that shows what it asked for. */
-async function timeTap(page: Page, selector: string, shows: string) {
+const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
+
+/** A bare touch: to look for the element among hundreds of cards, as a locator does, costs more than what is measured. */
+async function touch(tools: CDPSession, [x, y]: Place) {
+  await tools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] })
+  await pause(50)
+  await tools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+type Place = [x: number, y: number]
+const placeOf = (page: Page, selector: string) =>
+  page.evaluate((wanted): Place => {
+    const { left, top, width, height } = document.querySelector(wanted)!.getBoundingClientRect()
+    return [left + width / 2, top + height / 2]
+  }, selector)
+
+/** From the tap until the first frame is drawn in which one of the stage's parts fits the selector. */
+async function timeTap({ page, tools }: Phone, place: Place, shows: string) {
   await page.evaluate((wanted) => {
+    const parts = [...document.getElementsByClassName('stage')][0]!.children
     const state = window as unknown as { tapTime?: Promise<number> }
     state.tapTime = new Promise((resolve) => {
       addEventListener(
         'click',
         (event) => {
           const look = () =>
-            document.querySelector(wanted)
-              ? requestAnimationFrame(() => setTimeout(() => resolve(performance.now() - event.timeStamp)))
-              : requestAnimationFrame(look)
+            requestAnimationFrame(
+              [...parts].some((part) => part.matches(wanted))
+                ? () => resolve(performance.now() - event.timeStamp)
+                : look,
+            )
           look()
         },
         { capture: true, once: true },
       )
     })
   }, shows)
-  await page.locator(selector).first().tap()
+  await touch(tools, place)
   return page.evaluate(() => (window as unknown as { tapTime: Promise<number> }).tapTime)
 }
 
@@ -107,24 +134,27 @@ async function giveFiveHundred(page: Page) {
 }
 
 async function benchOrders() {
-  const { page, tools } = await openPhone()
-  await page.goto(address)
-  await page.getByText('常用工具').first().waitFor()
-  await page.waitForLoadState('networkidle')
-  const card = '[data-route="pages/order/order"] .order-item'
+  const phone = await openPhone()
+  await phone.page.goto(address)
+  await phone.page.getByText('常用工具').first().waitFor()
+  await phone.page.waitForLoadState('networkidle')
+  const ordersTab = await placeOf(phone.page, '.tab-bar button:nth-child(2)')
   tell(
     'tap on the orders tab to list drawn',
     '',
-    ms(await timeTap(page, '.tab-bar button:nth-child(2)', card)),
+    ms(await timeTap(phone, ordersTab, '.stage-tabs:has(.order-item)')),
   )
+}
 
-  const long = await openPhone()
-  await giveFiveHundred(long.page)
-  await long.page.goto(`${address}/#/pages/order/order`)
-  await long.page.locator('.order-item').nth(499).waitFor({ state: 'attached' })
-  await long.page.waitForLoadState('networkidle')
+async function benchLongList() {
+  const phone = await openPhone()
+  const { page, tools } = phone
+  await giveFiveHundred(page)
+  await page.goto(`${address}/#/pages/order/order`)
+  await page.locator('.order-item').nth(499).waitFor({ state: 'attached' })
+  await page.waitForLoadState('networkidle')
 
-  const frames = await scrollFrames(long.page, long.tools)
+  const frames = await scrollFrames(page, tools)
   const slow = frames.sort((a, b) => a - b)[Math.floor(frames.length * 0.95)]!
   tell(
     'scrolling 500 cards, frame time, 95th percentile / longest',
@@ -132,30 +162,33 @@ async function benchOrders() {
     `${ms(slow)} / ${ms(frames.pop()!)}`,
   )
 
+  await page.evaluate(() => (document.querySelector('.page-scroll')!.scrollTop = 0))
+  const detail = '.page[data-route="pages/order/short-order/detail/index"]'
+  const card = await placeOf(page, '.order-item .model')
+  const open = () => timeTap(phone, card, detail)
+  const close = () => timeTap(phone, [20, 20], '.stage-tabs:not(:has(~ .page:not(.leaving)))')
+
   const opening: number[] = []
   const closing: number[] = []
-  const detail = '.page[data-route="pages/order/short-order/detail/index"]'
   for (let run = 0; run < 9; run++) {
-    opening.push(await timeTap(long.page, '.order-item >> visible=true', detail))
-    await long.page.waitForTimeout(500)
-    closing.push(
-      await timeTap(long.page, `${detail} .title-bar-back`, `${detail}.leaving, body:not(:has(${detail}))`),
-    )
-    await long.page.waitForTimeout(500)
+    opening.push(await open())
+    await pause(500)
+    closing.push(await close())
+    await pause(500)
   }
   tell('tap on a card to the next page drawn, 500 cards beneath, median', '100 ms', ms(median(opening)))
   tell('back from it, median', '50 ms', ms(median(closing)))
 
-  const before = await memory(long.tools)
+  // Without its movement a page is there at once; after it has closed, taps count again in a moment.
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  const before = await memory(tools)
   for (let run = 0; run < 100; run++) {
-    await long.page.locator('.order-item >> visible=true').first().tap()
-    await long.page.locator(detail).waitFor()
-    await long.page.goBack()
-    await long.page.locator(detail).waitFor({ state: 'detached' })
+    await open()
+    await close()
+    await pause(320)
   }
-  const after = await memory(long.tools)
+  const after = await memory(tools)
   tell('memory before and after opening and closing 100 pages', 'the same', `${before} / ${after}`)
-  void tools
 }
 
 async function memory(tools: CDPSession) {
@@ -195,12 +228,10 @@ async function scrollFrames(page: Page, tools: CDPSession) {
   })
 }
 
-for (const bench of [benchStart, benchHome, benchOrders]) {
+tell('what', 'aim', 'now')
+for (const bench of [benchStart, benchHome, benchOrders, benchLongList]) {
   await bench().catch((error: Error) => console.error(`${bench.name}: ${error.message.split('\n')[0]}`))
 }
-const width = Math.max(...rows.map(([what]) => what.length))
-console.log(`\n${'what'.padEnd(width)}  ${'aim'.padEnd(12)}  now`)
-for (const [what, aim, now] of rows) console.log(`${what.padEnd(width)}  ${aim.padEnd(12)}  ${now}`)
 await browser.close()
 await server.close()
 process.exit(0)
