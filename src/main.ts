@@ -43,7 +43,9 @@ async function start() {
   onAppShow(checkVersionOnShow)
   startAppLife()
   listenToPush()
-  void otherPages()
+  await otherPages()
+  // Where staff go next.
+  if (!first) void loadPage('pages/order/order')
 }
 
 void start()
