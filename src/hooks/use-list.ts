@@ -2,7 +2,8 @@ import { nextTick, ref, unref, type Ref } from 'vue'
 import type { ApiResponse, PagedResult, PageQuery } from '@/api/post'
 import { useLatest } from './use-latest'
 
-export type LoadStatus = 'loading' | 'nomore'
+/** "more": the last load has failed, the rest is still to come. */
+export type LoadStatus = 'loading' | 'nomore' | 'more'
 
 const idOf = (row: unknown) => String((row as { id?: unknown }).id)
 
@@ -79,18 +80,29 @@ export function useList<Query extends object, Result extends PagedResult<unknown
 
   /** Without a page: the next one. Resolves when the load has ended. */
   function loadData(page?: number): Promise<void> {
-    if (page === 1) rowsRemoved = false
+    if (page === 1) {
+      rowsRemoved = false
+      // Should it fail, the next load must not go on where the old list ended.
+      nextPage = 1
+    }
+    loadStatus.value = 'loading'
     const done = rowsRemoved ? fillGapAndLoad(page) : load(page)
-    const end = () => void (underWay === done && (underWay = undefined))
     underWay = done
+    const end = (failed: boolean) => {
+      if (underWay !== done) return
+      underWay = undefined
+      if (failed) loadStatus.value = 'more'
+    }
     // The user has been told of a failure; callers need not care.
-    done.then(end, end)
+    done.then(
+      () => end(false),
+      () => end(true),
+    )
     return done
   }
 
   /** Starts again from page 1; `showRefresher` for a list that was pulled down. */
   function resetRefresh(showRefresher = false) {
-    nextPage = 1
     if (showRefresher) refreshStatus.value = true
     allTotal.value = 0
     void loadData(1)
@@ -99,7 +111,6 @@ export function useList<Query extends object, Result extends PagedResult<unknown
   function reachBottom() {
     // To ask again for what is on its way would only put it off.
     if (underWay || loadStatus.value === 'nomore') return
-    loadStatus.value = 'loading'
     void loadData()
   }
 
