@@ -38,7 +38,10 @@ export default defineConfig(() => {
       // Web views on phones in the yard are often years old.
       target: ['chrome80', 'safari14'],
       // Scripts name what they import; only the styles of a page must be listed where it is loaded.
-      modulePreload: { resolveDependencies: (_, files) => files.filter((file) => file.endsWith('.css')) },
+      modulePreload: {
+        polyfill: false,
+        resolveDependencies: (_, files) => files.filter((file) => file.endsWith('.css')),
+      },
     },
   }
 })
