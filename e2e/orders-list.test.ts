@@ -42,6 +42,21 @@ test('an order is found by its number, plate, lessee and phone', async ({ app })
   }
 })
 
+test('whoever comes from one store sees that, and finds the customers of the others too', async ({ app }) => {
+  await app.open()
+  await app.page.getByText('全部门店').tap()
+  await app.page.getByText('滨江天街店').tap()
+  await app.page.getByRole('button', { name: '确认' }).tap()
+  const page = app.call('/sOrder/pageList')
+  await app.page.getByText('今日交车').tap()
+  expect(await page).toMatchObject({ siteId: expect.any(Number) as number, orderLabels: ['今日交车'] })
+  await expect(app.top.getByText('滨江天街店').first()).toBeVisible()
+  const again = app.call('/sOrder/pageList')
+  await app.top.getByRole('button', { name: '全部门店' }).tap()
+  expect(await again).not.toHaveProperty('siteId')
+  await expect(app.top.getByRole('button', { name: '全部门店' })).toBeHidden()
+})
+
 test('a text that is typed but not searched for does not narrow the next page', async ({ app }) => {
   await app.open('pages/order/order')
   await expect(cards(app)).toHaveCount(10)
