@@ -49,7 +49,7 @@ test('whoever comes from one store sees that, and finds the customers of the oth
   await app.page.getByRole('button', { name: '确认' }).tap()
   const page = app.call('/sOrder/pageList')
   await app.page.getByText('今日交车').tap()
-  expect(await page).toMatchObject({ siteId: expect.any(Number) as number, orderLabels: ['今日交车'] })
+  expect(await page).toMatchObject({ siteId: expect.any(Number) as unknown, orderLabels: ['今日交车'] })
   await expect(app.top.getByText('滨江天街店').first()).toBeVisible()
   const again = app.call('/sOrder/pageList')
   await app.top.getByRole('button', { name: '全部门店' }).tap()
