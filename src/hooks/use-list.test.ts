@@ -111,7 +111,7 @@ test('a failure keeps the rows, and the next try asks for the same page', async 
   list.reachBottom()
   fail({ errMsg: 'timeout' })
   await settle()
-  expect([list.dataSource.value.length, list.loadStatus.value]).toEqual([10, 'more'])
+  expect([list.dataSource.value.length, list.loadStatus.value]).toEqual([10, 'loading'])
   // Once more while it is on its way changes nothing.
   list.reachBottom()
   list.reachBottom()
@@ -124,7 +124,8 @@ test('a failure keeps the rows, and the next try asks for the same page', async 
   await settle()
   expect([list.dataSource.value.length, list.refreshStatus.value]).toEqual([15, false])
   // The old rows may answer another question: nothing may be added to them.
-  list.reachBottom()
+  expect(list.loadFailed.value).toBe(true)
+  list.retry()
   await settle()
   expect(ids(list.dataSource.value)).toEqual(ids(orders(10)))
 })

@@ -2,8 +2,7 @@ import { nextTick, ref, unref, type Ref } from 'vue'
 import type { ApiResponse, PagedResult, PageQuery } from '@/api/post'
 import { useLatest } from './use-latest'
 
-/** "more": the last load has failed, the rest is still to come. */
-export type LoadStatus = 'loading' | 'nomore' | 'more'
+export type LoadStatus = 'loading' | 'nomore'
 
 const idOf = (row: unknown) => String((row as { id?: unknown }).id)
 
@@ -19,6 +18,8 @@ export function useList<Query extends object, Result extends PagedResult<unknown
   type Row = Result['data'][number]
   const dataSource = ref([]) as Ref<Row[]>
   const loadStatus = ref<LoadStatus>('loading')
+  /** The last load has ended without an answer. */
+  const loadFailed = ref(false)
   const refreshStatus = ref(false)
   const scrollTop = ref(-1)
   const allTotal = ref(0)
@@ -85,13 +86,13 @@ export function useList<Query extends object, Result extends PagedResult<unknown
       // Should it fail, the next load must not go on where the old list ended.
       nextPage = 1
     }
-    loadStatus.value = 'loading'
+    loadFailed.value = false
     const done = rowsRemoved ? fillGapAndLoad(page) : load(page)
     underWay = done
     const end = (failed: boolean) => {
       if (underWay !== done) return
       underWay = undefined
-      if (failed) loadStatus.value = 'more'
+      loadFailed.value = failed
     }
     // The user has been told of a failure; callers need not care.
     done.then(
@@ -111,6 +112,7 @@ export function useList<Query extends object, Result extends PagedResult<unknown
   function reachBottom() {
     // To ask again for what is on its way would only put it off.
     if (underWay || loadStatus.value === 'nomore') return
+    loadStatus.value = 'loading'
     void loadData()
   }
 
@@ -123,12 +125,15 @@ export function useList<Query extends object, Result extends PagedResult<unknown
   return {
     dataSource,
     loadStatus,
+    loadFailed,
     refreshStatus,
     scrollTop,
     allTotal,
     loadData,
     resetRefresh,
     reachBottom,
+    /** Asks once more for what did not come. */
+    retry: () => void loadData(),
     goTop,
     /** To be set when a page has taken a row out of `dataSource` by itself. */
     updateHotUpdateFlag: (on: boolean) => void (rowsRemoved = on),

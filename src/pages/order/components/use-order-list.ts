@@ -21,8 +21,10 @@ export function useOrderList(kind: OrderKind) {
   const {
     dataSource: rows,
     loadStatus,
+    loadFailed,
     loadData,
     reachBottom,
+    retry,
     updateHotUpdateFlag,
   } = useList(pageList, asked)
 
@@ -113,7 +115,9 @@ export function useOrderList(kind: OrderKind) {
     query,
     rows,
     loadStatus,
+    loadFailed,
     reachBottom,
+    retry,
     starting,
     start,
     hotUpdate,
