@@ -2,9 +2,8 @@ import type { Lever } from '../demo-server/core/worlds'
 import type { SessionProfile } from '../src/api/login'
 import { useUserInfoStore } from '../src/stores/modules/user'
 
-/** Signs the mounted app in, with a company of its own that no other test file touches. */
-export async function signIn(world: string) {
-  document.cookie = `demo-world=${world}`
+/** Signs the mounted app in. */
+export async function signIn() {
   const session = (await (await fetch('/demo/session')).json()) as { profile: SessionProfile }
   useUserInfoStore().setProfile(session.profile)
 }

@@ -63,7 +63,7 @@ export async function handle(
 ) {
   const url = new URL(request.url ?? '/', 'http://demo')
   const method = request.method ?? 'GET'
-  const world = worldOf(request.headers.cookie)
+  const world = worldOf(request.headers)
   const neighbour = findRaw(outside, method, url.pathname)
   const root = apiRoot.exec(url.pathname)?.[0]
   if (!neighbour && root === undefined) return next()

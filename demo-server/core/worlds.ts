@@ -1,3 +1,4 @@
+import type { IncomingHttpHeaders } from 'node:http'
 import { createCompany, type Company } from '../data/company'
 
 /** How the next answers of a path differ from what the server would say. */
@@ -23,9 +24,12 @@ export interface World {
 
 const worlds = new Map<string, World>()
 
-/** Each test names a world of its own in the cookie "demo-world" and gets a fresh copy of the company. */
-export function worldOf(cookie = ''): World {
-  const name = /demo-world=([\w-]+)/.exec(cookie)?.[1] ?? 'shared'
+/**
+ * Each test names a world of its own and gets a fresh copy of the company: by the cookie "demo-world", or, where tests
+ * share a browser, in the address of the page that asks.
+ */
+export function worldOf({ referer = '', cookie = '' }: IncomingHttpHeaders): World {
+  const name = /demo-world=([\w-]+)/.exec(`${referer} ${cookie}`)?.[1] ?? 'shared'
   let world = worlds.get(name)
   if (!world) {
     world = { company: createCompany(), levers: [], ended: new Set() }

@@ -17,7 +17,7 @@ const Blank = { render: () => null }
 
 beforeEach(async () => {
   await mount(Blank)
-  await signIn('request-layer')
+  await signIn()
   hideToast()
 })
 

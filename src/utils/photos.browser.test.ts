@@ -8,7 +8,7 @@ import { chooseImageWithPermission, uploadImageWithPermission } from './photos'
 
 beforeAll(async () => {
   await mount({ render: () => null })
-  await signIn('licences')
+  await signIn()
 })
 afterEach(() => vi.restoreAllMocks())
 

@@ -14,7 +14,7 @@ afterEach(() => vi.restoreAllMocks())
 /** Two policies of a vehicle: both fields have the same index. */
 async function mountFields() {
   await mount(defineComponent(() => () => h('div')))
-  await signIn('documents')
+  await signIn()
   const files = reactive([
     { fileId: '', fileName: '' },
     { fileId: '', fileName: '' },

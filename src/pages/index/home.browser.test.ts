@@ -10,7 +10,7 @@ vi.mock('@/api/notice', { spy: true })
 
 beforeAll(async () => {
   await mount({ render: () => null })
-  await signIn('home-notices')
+  await signIn()
 })
 
 test('the bell tells how many messages are new', async () => {

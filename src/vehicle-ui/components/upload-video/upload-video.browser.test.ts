@@ -12,7 +12,7 @@ let video: File
 
 beforeAll(async () => {
   await mount(VeUploadVideo)
-  await signIn('videos')
+  await signIn()
   const stored = await fetch(fileOpenUrl({ fileIdStr: '880015', fileName: '交车视频.mp4' }))
   video = new File([await stored.blob()], '交车.mp4', { type: 'video/mp4' })
 })

@@ -19,7 +19,7 @@ async function mountField(given: Record<string, unknown> = {}) {
     values.push(value)
     props.modelValue = value
   }
-  await signIn('photos')
+  await signIn()
   return { ...mounted, values }
 }
 
