@@ -56,19 +56,20 @@ function count(file, read) {
 
 const build = join(out, 'dist')
 const report = (file) => join(out, file)
-const scenarios = async () => {
-  if (!(await run('production build', 'npx vite build', { OUT_DIR: build }))) return
-  await run('browser scenarios', 'npx playwright test', { OUT_DIR: build, REPORT_FILE: report('e2e.json') })
-}
-await Promise.all([
+
+// What only reads runs side by side; the browsers then have the machine to themselves, and end sooner.
+const [, , built] = await Promise.all([
   run('types', 'npm run --silent types'),
   run('lint', 'npm run --silent lint'),
-  run(
-    'unit and component tests',
-    `npx vitest run --reporter=default --reporter=json --outputFile.json=${report('unit.json')}`,
-  ),
-  scenarios(),
+  run('production build', 'npx vite build', { OUT_DIR: build }),
 ])
+await run(
+  'unit and component tests',
+  `npx vitest run --reporter=default --reporter=json --outputFile.json=${report('unit.json')}`,
+)
+if (built) {
+  await run('browser scenarios', 'npx playwright test', { OUT_DIR: build, REPORT_FILE: report('e2e.json') })
+}
 
 const failedTests =
   count('unit.json', (unit) => ({ passed: unit.numPassedTests, failed: unit.numFailedTests })) +
