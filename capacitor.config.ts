@@ -26,8 +26,8 @@ export default {
   },
   ios: { path: `${PHONE_DIR}/ios` },
   plugins: {
-    // Up until the first page is drawn.
-    SplashScreen: { launchAutoHide: false, backgroundColor: '#ffffff' },
+    // Up until the first page is drawn, or this long: on an old web view the page that says so must be seen.
+    SplashScreen: { launchShowDuration: 3000, backgroundColor: '#ffffff' },
     StatusBar: { style: 'LIGHT', backgroundColor: '#ffffff' },
     // A new web build that does not start within the time gives way to the one before.
     LiveUpdate: { publicKey: VITE_UPDATE_PUBLIC_KEY, readyTimeout: 30_000, autoDeleteBundles: true },

@@ -1,3 +1,4 @@
+import { systemInfo } from './device'
 import { toMapPosition } from './device/coordinates'
 import { isNative } from './device/native'
 
@@ -13,10 +14,13 @@ const browserPosition = () =>
     navigator.geolocation.getCurrentPosition(resolve, reject, options)
   })
 
+/** Android's plugin needs Google's services, which phones sold in China lack; the web view does without. */
+const byPlugin = () => isNative && systemInfo().platform === 'ios'
+
 /** Where the phone is, in the map's coordinates (GCJ-02). Rejects when that can't be told. */
 export async function getPosition(): Promise<Position> {
   try {
-    const { coords } = isNative
+    const { coords } = byPlugin()
       ? await (await import('@capacitor/geolocation')).Geolocation.getCurrentPosition(options)
       : await browserPosition()
     return toMapPosition(coords)

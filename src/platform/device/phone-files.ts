@@ -1,5 +1,6 @@
 import { Directory, Filesystem } from '@capacitor/filesystem'
 import { FilePicker, type PickedFile, type PickFilesResult } from '@capawesome/capacitor-file-picker'
+import { systemInfo } from '../device'
 import { keepUri, type ChosenFile, type ChooseFailure } from '../files'
 import type { VideoInfo } from '../media'
 import { PhoneTools } from './phone-tools'
@@ -15,6 +16,13 @@ const mimeTypes: Record<string, string> = {
   png: 'image/png',
 }
 
+/**
+ * Android's plugins read a file's address each in its own way: "合同.pdf" written with escapes is not found by all of
+ * them. An iPhone takes no address without escapes.
+ */
+export const readableUri = (uri: string) =>
+  systemInfo().platform === 'android' ? decodeURIComponent(uri) : uri
+
 let places = 0
 
 /** Each file gets a folder of its own in the phone's cache, and so keeps its name. */
@@ -22,15 +30,24 @@ export async function newPlace(name: string) {
   const folder = `files/${Date.now()}-${++places}`
   await Filesystem.mkdir({ path: folder, directory: Directory.Cache, recursive: true })
   const { uri } = await Filesystem.getUri({
-    path: `${folder}/${name.replace(/[\\/]/g, '_')}`,
+    path: `${folder}/${name.replace(/[\\/%?#]/g, '_')}`,
     directory: Directory.Cache,
   })
-  return uri
+  return readableUri(uri)
 }
 
-export const sizeOf = async (uri: string) => (await Filesystem.stat({ path: uri })).size
+/**
+ * Android's camera leaves its photos in the app's part of the shared storage. By their whole path, Android 11 and 12
+ * would first ask the user for the right to read all of it.
+ */
+function placeOf(uri: string) {
+  const photo = /^file:\/\/\/storage\/.+\/files\/(Pictures\/[^/]+)$/.exec(uri)?.[1]
+  return photo ? { path: photo, directory: Directory.External } : { path: uri }
+}
 
-export const deleteFile = (uri: string) => Filesystem.deleteFile({ path: uri }).catch(() => {})
+export const sizeOf = async (uri: string) => (await Filesystem.stat(placeOf(uri))).size
+
+export const deleteFile = (uri: string) => Filesystem.deleteFile(placeOf(uri)).catch(() => {})
 
 export const openDocument = (uri: string) => PhoneTools.openDocument({ uri })
 

@@ -3,7 +3,7 @@ import { Filesystem } from '@capacitor/filesystem'
 import { showActionSheet } from '../feedback'
 import { keepUri, localUri, type ChosenFile } from '../files'
 import type { ImageChoice } from '../media'
-import { chooseFailure, deleteFile, newPlace, sizeOf } from './phone-files'
+import { chooseFailure, deleteFile, newPlace, readableUri, sizeOf } from './phone-files'
 import { atMost } from './outside'
 import { PhoneTools } from './phone-tools'
 import { receiveFile } from './phone-transfer'
@@ -11,7 +11,8 @@ import { nameOfAddress } from './transfer'
 
 const sizes = { original: { quality: 100 }, compressed: { quality: 80, width: 2048, height: 2048 } }
 
-async function toChosen(uri: string): Promise<ChosenFile> {
+async function toChosen(photo: string): Promise<ChosenFile> {
+  const uri = readableUri(photo)
   return { path: keepUri(uri), name: nameOfAddress(uri), size: await sizeOf(uri) }
 }
 

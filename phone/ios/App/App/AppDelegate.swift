@@ -74,13 +74,14 @@ class PhoneTools: CAPPlugin, CAPBridgedPlugin, QLPreviewControllerDataSource {
     }
 
     @objc func saveImage(_ call: CAPPluginCall) {
-        guard let url = URL(string: call.getString("uri", "")) else {
+        guard let url = URL(string: call.getString("uri", "")), let picture = try? Data(contentsOf: url) else {
             call.reject("no such file")
             return
         }
         PHPhotoLibrary.requestAuthorization(for: .addOnly) { _ in
             PHPhotoLibrary.shared().performChanges({
-                PHAssetChangeRequest.creationRequestForAssetFromImage(atFileURL: url)
+                // By its content: a downloaded picture's name need not tell its kind.
+                PHAssetCreationRequest.forAsset().addResource(with: .photo, data: picture, options: nil)
             }, completionHandler: { saved, error in
                 if saved {
                     call.resolve()

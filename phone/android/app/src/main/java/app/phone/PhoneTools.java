@@ -3,6 +3,7 @@ package app.phone;
 import android.content.ContentResolver;
 import android.content.ContentValues;
 import android.content.Intent;
+import android.graphics.BitmapFactory;
 import android.net.Uri;
 import android.provider.MediaStore;
 import android.provider.Settings;
@@ -67,9 +68,17 @@ public class PhoneTools extends Plugin {
     public void saveImage(PluginCall call) {
         ContentResolver album = getContext().getContentResolver();
         File file = fileOf(call, "uri");
+        // A downloaded picture's name need not tell its kind, and the album takes nothing but pictures.
+        BitmapFactory.Options kind = new BitmapFactory.Options();
+        kind.inJustDecodeBounds = true;
+        BitmapFactory.decodeFile(file.getPath(), kind);
+        if (kind.outMimeType == null) {
+            call.reject("no picture");
+            return;
+        }
         ContentValues picture = new ContentValues();
         picture.put(MediaStore.Images.Media.DISPLAY_NAME, file.getName());
-        picture.put(MediaStore.Images.Media.MIME_TYPE, typeOf(file));
+        picture.put(MediaStore.Images.Media.MIME_TYPE, kind.outMimeType);
         Uri place = null;
         try (InputStream from = new FileInputStream(file)) {
             place = album.insert(MediaStore.Images.Media.EXTERNAL_CONTENT_URI, picture);
