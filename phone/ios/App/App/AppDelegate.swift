@@ -32,7 +32,7 @@ class MainViewController: CAPBridgeViewController {
 
 /// What the app asks of the phone and no ready-made plugin offers (src/platform/device/phone-tools.ts).
 @objc(PhoneTools)
-class PhoneTools: CAPPlugin, CAPBridgedPlugin, QLPreviewControllerDataSource {
+class PhoneTools: CAPPlugin, CAPBridgedPlugin {
 
     let identifier = "PhoneTools"
     let jsName = "PhoneTools"
@@ -63,14 +63,6 @@ class PhoneTools: CAPPlugin, CAPBridgedPlugin, QLPreviewControllerDataSource {
             self.bridge?.viewController?.present(viewer, animated: true)
             call.resolve()
         }
-    }
-
-    func numberOfPreviewItems(in controller: QLPreviewController) -> Int {
-        return 1
-    }
-
-    func previewController(_ controller: QLPreviewController, previewItemAt index: Int) -> QLPreviewItem {
-        return document as NSURL
     }
 
     @objc func saveImage(_ call: CAPPluginCall) {
@@ -123,5 +115,17 @@ class PhoneTools: CAPPlugin, CAPBridgedPlugin, QLPreviewControllerDataSource {
         UNUserNotificationCenter.current().getNotificationSettings { settings in
             call.resolve(["value": settings.authorizationStatus == .authorized])
         }
+    }
+}
+
+// Apart from the class: the viewer works on the main thread, and calls from the app come on others.
+extension PhoneTools: QLPreviewControllerDataSource {
+
+    func numberOfPreviewItems(in controller: QLPreviewController) -> Int {
+        return 1
+    }
+
+    func previewController(_ controller: QLPreviewController, previewItemAt index: Int) -> QLPreviewItem {
+        return document as NSURL
     }
 }
