@@ -86,16 +86,22 @@ async function timeTap({ page, tools }: Phone, place: Place, shows: string) {
 
 async function benchStart() {
   const { page } = await openPhone(false)
-  let size = 0
-  const loads: Promise<void>[] = []
-  page.on('response', (response) => {
-    if (!/\.(js|css)$/.test(new URL(response.url()).pathname)) return
-    loads.push(response.body().then((body) => void (size += gzipSync(body).length)))
+  // What is fetched once the page stands, for what the user may do next, keeps nobody waiting.
+  await page.addInitScript(() => {
+    const state = window as unknown as { before?: string[] }
+    const look = () => {
+      if (!document.querySelector('.page button')) return requestAnimationFrame(look)
+      state.before = performance.getEntriesByType('resource').map((entry) => entry.name)
+    }
+    look()
   })
   await page.goto(`${address}/#/pages/login/login`)
-  await page.getByRole('button', { name: '登录', exact: true }).waitFor()
-  const counted = [...loads]
-  await Promise.all(counted)
+  await page.waitForFunction(() => 'before' in window)
+  const files = await page.evaluate(() => (window as unknown as { before: string[] }).before)
+  let size = 0
+  for (const file of files.filter((name) => /\.(js|css)$/.test(name))) {
+    size += gzipSync(await (await fetch(file)).text()).length
+  }
   tell(
     'JavaScript and CSS before the login page can be used, gzipped',
     '60 kB',
