@@ -152,6 +152,34 @@ test('a lessee who is typed and confirmed in one go is saved as the member that 
   await expect(dialog(app)).toBeHidden()
 })
 
+test('no lessee is saved while it is unknown whose phone it is, nor for an order that did not load', async ({
+  app,
+}) => {
+  const card = await openCard(app, '待用车', { text: '线下' })
+  await app.next('/V5/sOrder/detail', { code: 500, message: '订单繁忙' })
+  await button(card, '修改承租人信息').tap()
+  await expect(app.toast('订单繁忙')).toBeVisible()
+  await expect(dialog(app)).toBeHidden()
+
+  const saved = app.calls('/sOrder/editMemberInfo')
+  await button(card, '修改承租人信息').tap()
+  await app.next('/V5/czcCustMember/findByPhone', { code: 500, message: '查询失败', times: 2 })
+  const phone = dialog(app).getByRole('group', { name: '联系电话' }).getByRole('textbox')
+  await phone.fill('19900001234')
+  await phone.blur()
+  await expect(app.toast('查询失败')).toBeVisible()
+  const asked = app.page.waitForResponse('**/czcCustMember/findByPhone')
+  await button(dialog(app), '确认').tap()
+  await asked
+  await expect(phone).toHaveValue('19900001234')
+
+  // Asked again, the server does not know the phone: its owner's name is still to be typed.
+  await expect(button(dialog(app), '确认')).toBeEnabled()
+  await button(dialog(app), '确认').tap()
+  await expect(dialog(app)).toContainText('请输入承租人')
+  expect(saved).toEqual([])
+})
+
 test('the work orders of an order lead to their list', async ({ app }) => {
   const card = await openCard(app, '用车中', { text: '悟空' })
   await operate(app, card, '查看关联工单')

@@ -38,9 +38,12 @@ export function useLessee(form: LesseeForm) {
   /** Only the newest lookup counts: an earlier one may answer late, with somebody else. */
   let lookups = 0
   const memberPhoneFetching = ref(false)
+  /** Typed, but the server could not be asked whose it is: the form may still name the member before. */
+  let unansweredPhone = ''
 
   /** What the user does now makes earlier lookups pointless. */
   function supersede(byPhone = false) {
+    unansweredPhone = ''
     memberPhoneFetching.value = byPhone
     return ++lookups
   }
@@ -79,6 +82,9 @@ export function useLessee(form: LesseeForm) {
       if (form.memberId) fill({})
       Object.assign(form, { cardType: 0, memberPhone: phone, clientId: null })
       missing.value = { driver: true, idCard: true }
+    } else {
+      unansweredPhone = phone
+      lastPhone = undefined
     }
     memberPhoneFetching.value = false
   }
@@ -117,10 +123,14 @@ export function useLessee(form: LesseeForm) {
     Object.assign(form, { memberName, memberPhone })
   }
 
-  /** Calls back once, when the running phone lookup has ended. */
-  function waitMemberPhoneFetchingDone(callback: () => void) {
-    if (!memberPhoneFetching.value) return callback()
-    watch(memberPhoneFetching, () => callback(), { once: true, flush: 'sync' })
+  /**
+   * Calls back once, when the running phone lookup has ended, and asks again after one that has failed. Only when it is
+   * `known` whose phone the form names may the form be sent.
+   */
+  function waitMemberPhoneFetchingDone(callback: (known: boolean) => void) {
+    if (unansweredPhone) void findByPhone(unansweredPhone)
+    if (!memberPhoneFetching.value) return callback(true)
+    watch(memberPhoneFetching, () => callback(!unansweredPhone), { once: true, flush: 'sync' })
   }
 
   return {
