@@ -11,7 +11,8 @@ import {
   type TabBar,
 } from './routes'
 import { createHistory } from './page-history'
-import { dismissFeedback, showToast } from './feedback'
+import { dismissFeedback } from './feedback'
+import { loadPart } from './load-part'
 
 type HookName = 'show' | 'hide' | 'ready' | 'close' | 'back' | 'refresh' | 'bottom' | 'scroll'
 
@@ -86,10 +87,7 @@ export function findRoute(path: string) {
 async function createPage(path: string, query: Query, channel?: PageChannel): Promise<Page> {
   const route = findRoute(path)
   if (!route) throw new Error(`No such page: ${path}`)
-  const component = await setup.load(path).catch((failure: unknown) => {
-    void showToast('页面打开失败，请检查网络后重试')
-    throw failure
-  })
+  const component = await loadPart(setup.load(path))
   return shallowReactive({
     key: ++lastKey,
     route,
