@@ -46,7 +46,6 @@ export const channels = [
 ]
 
 export const feeTypes: Names = { 1: '线下费用', 2: '线上费用' }
-export const costTypes: Names = { 10: '收款', 20: '付款' }
 export const feeStatuses: Names = {
   0: '未结算',
   1: '待扫码支付',

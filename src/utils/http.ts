@@ -73,9 +73,6 @@ export interface ApiRequest {
   header?: Record<string, string | number | boolean>
 }
 
-/** Rejects with this (its `data` is the envelope) or with the transport's failure. */
-export type RequestFailure = HttpAnswer | TransportFailure
-
 /**
  * The one road to the rental server. Shows every refusal and every lost connection itself, so that callers only end
  * their busy state; a session that is over leads to the login page.
