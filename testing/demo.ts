@@ -1,4 +1,4 @@
-import type { Lever } from '../demo-server/core/worlds'
+import type { ResponseOverride } from '../demo-server/core/worlds'
 import type { SessionProfile } from '../src/api/login'
 import { useUserInfoStore } from '../src/stores/modules/user'
 
@@ -9,5 +9,5 @@ export async function signIn() {
 }
 
 /** Changes the next answer of a path; an empty change lets one pass as it is. */
-export const next = (path: string, change: Omit<Lever, 'path'> = {}) =>
+export const next = (path: string, change: Omit<ResponseOverride, 'path'> = {}) =>
   fetch('/demo/next', { method: 'POST', body: JSON.stringify({ path, ...change }) })

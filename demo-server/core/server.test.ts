@@ -11,7 +11,7 @@ test('answers only what is signed, by somebody signed in, and known', async () =
   expect((await ask('/V5/no/such')).message).toContain('/V5/no/such')
 })
 
-test('a lever changes the next answer, in its own world only', async () => {
+test('a override changes the next answer, in its own world only', async () => {
   const [one, other] = [await connect(), await connect()]
   await one.next({ path: '/main/indexInfo', code: 500, message: '系统繁忙' })
   expect(await other.ask('/main/indexInfo')).toMatchObject({ code: 200 })

@@ -2,7 +2,7 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { signatureFits } from './signature'
 import { readTicket } from './tickets'
 import { Refusal, type LooseAnswers, type Server } from './types'
-import { takeLever, worldOf, type World } from './worlds'
+import { takeOverride, worldOf, type World } from './worlds'
 
 /** A request that is not a JSON call: pictures, files, uploads, the map service. */
 export interface RawRequest {
@@ -75,14 +75,14 @@ export async function handle(
   const body = await readBody(request).catch(() => undefined)
   // The app gave it up half-way.
   if (!body) return
-  const lever = takeLever(world, path)
-  if (lever?.delay) await wait(lever.delay)
-  if (lever?.drop) {
+  const override = takeOverride(world, path)
+  if (override?.delay) await wait(override.delay)
+  if (override?.drop) {
     // Had no answer begun, the browser would send the request a second time.
     response.writeHead(200, { 'content-length': 1 }).flushHeaders()
     return setTimeout(() => request.socket.destroy(), 20)
   }
-  if (lever?.status) return response.writeHead(lever.status).end('demo')
+  if (override?.status) return response.writeHead(override.status).end('demo')
 
   const ticket = String(request.headers.ticket ?? url.searchParams.get('ticket') ?? '')
   const username = world.ended.has(ticket) ? undefined : readTicket(ticket)
@@ -102,8 +102,8 @@ export async function handle(
       if (!free && !user) return sendJson(response, { code: 9000, message: '登录已失效', result: null })
       // Not every upload is signed; what is signed covers no body.
       if (request.headers.sign && !signatureFits(request.headers, '')) throw new Refusal('签名错误')
-      if (lever?.code) {
-        const { code, message, result = null } = lever
+      if (override?.code) {
+        const { code, message, result = null } = override
         return sendJson(response, { code, message, resultMsg: message, result })
       }
       return await answer({ request, response, url, body, world, server })
@@ -111,11 +111,11 @@ export async function handle(
     const text = body.toString()
     if (!signatureFits(request.headers, text)) throw new Refusal('签名错误')
     if (!user && !open.has(path)) throw new Refusal('登录已失效', 9000)
-    if (lever?.code) throw new Refusal(lever.message ?? '', lever.code, lever.result)
+    if (override?.code) throw new Refusal(override.message ?? '', override.code, override.result)
     const call = calls[path]
     if (!call) throw new Refusal(`演示服务器没有这个接口：${path}`, 404)
     const result = await call(text ? JSON.parse(text) : undefined, server)
-    sendJson(response, { code: 200, message: '操作成功', result: lever?.result ?? result ?? null })
+    sendJson(response, { code: 200, message: '操作成功', result: override?.result ?? result ?? null })
   } catch (error) {
     if (!(error instanceof Refusal)) console.error(path, error)
     const refusal = error instanceof Refusal ? error : new Refusal(`演示服务器出错：${path}`)

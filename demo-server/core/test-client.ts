@@ -28,7 +28,7 @@ export async function connect(username = 'demo') {
     return (await response.json()) as ApiResponse<Result>
   }
   /** Changes the next answers of a path. */
-  const next = (lever: object) =>
-    fetch(`${address}/demo/next`, { method: 'POST', body: JSON.stringify(lever), headers: { cookie } })
+  const next = (override: object) =>
+    fetch(`${address}/demo/next`, { method: 'POST', body: JSON.stringify(override), headers: { cookie } })
   return { ask, next }
 }

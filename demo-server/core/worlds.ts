@@ -2,7 +2,7 @@ import type { IncomingHttpHeaders } from 'node:http'
 import { createCompany, type Company } from '../data/company'
 
 /** How the next answers of a path differ from what the server would say. */
-export interface Lever {
+export interface ResponseOverride {
   path: string
   /** How many answers it changes; 1 unless given. */
   times?: number
@@ -17,7 +17,7 @@ export interface Lever {
 
 export interface World {
   company: Company
-  levers: Lever[]
+  overrides: ResponseOverride[]
   /** Tickets of those who signed out. */
   ended: Set<string>
 }
@@ -32,7 +32,7 @@ export function worldOf({ referer = '', cookie = '' }: IncomingHttpHeaders): Wor
   const name = /demo-world=([\w-]+)/.exec(`${referer} ${cookie}`)?.[1] ?? 'shared'
   let world = worlds.get(name)
   if (!world) {
-    world = { company: createCompany(), levers: [], ended: new Set() }
+    world = { company: createCompany(), overrides: [], ended: new Set() }
     worlds.set(name, world)
     // Tests leave their worlds behind; the oldest go.
     if (worlds.size > 60) worlds.delete([...worlds.keys()].find((key) => key !== 'shared')!)
@@ -40,10 +40,10 @@ export function worldOf({ referer = '', cookie = '' }: IncomingHttpHeaders): Wor
   return world
 }
 
-export function takeLever(world: World, path: string): Lever | undefined {
-  const lever = world.levers.find((item) => item.path === path)
-  if (!lever) return undefined
-  lever.times = (lever.times ?? 1) - 1
-  if (lever.times <= 0) world.levers = world.levers.filter((item) => item !== lever)
-  return lever
+export function takeOverride(world: World, path: string): ResponseOverride | undefined {
+  const override = world.overrides.find((item) => item.path === path)
+  if (!override) return undefined
+  override.times = (override.times ?? 1) - 1
+  if (override.times <= 0) world.overrides = world.overrides.filter((item) => item !== override)
+  return override
 }

@@ -1,5 +1,5 @@
 import type * as api from '../../src/api/car'
-import { carInfo } from '../answers/car'
+import { carInfo } from '../views/car'
 import { fits, holds, paged } from '../core/paging'
 import { sameId } from '../core/records'
 import type { Answers } from '../core/types'

@@ -1,5 +1,5 @@
 import type * as api from '../../src/api/client'
-import { clientRecord } from '../answers/customer'
+import { clientRecord } from '../views/customer'
 import { holds } from '../core/paging'
 import type { Answers } from '../core/types'
 

@@ -1,6 +1,6 @@
 import { sendJson, type RawAnswers } from '../core/server'
 import { issueTicket } from '../core/tickets'
-import type { Lever } from '../core/worlds'
+import type { ResponseOverride } from '../core/worlds'
 import { menusOf } from '../data/staff'
 
 /** Not of the rental server: how tests and tools steer the demo server. */
@@ -15,7 +15,7 @@ export const outside: RawAnswers = {
   },
   /** Changes the next answers of a path: {path, times, code, message, result, status, delay, drop}. */
   'POST /demo/next': ({ body, response, world }) => {
-    world.levers.push(JSON.parse(body.toString()) as Lever)
+    world.overrides.push(JSON.parse(body.toString()) as ResponseOverride)
     sendJson(response, {})
   },
 }

@@ -1,5 +1,5 @@
 import type * as api from '../../src/api/member'
-import { memberRecord } from '../answers/customer'
+import { memberRecord } from '../views/customer'
 import { fits, holds } from '../core/paging'
 import { sameId } from '../core/records'
 import { refuse, type Answers } from '../core/types'

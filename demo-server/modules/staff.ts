@@ -1,5 +1,5 @@
 import type * as api from '../../src/api/staff'
-import { staffMember } from '../answers/staff'
+import { staffMember } from '../views/staff'
 import { fits, holds, paged } from '../core/paging'
 import { sameId } from '../core/records'
 import type { Answers } from '../core/types'

@@ -1,5 +1,5 @@
 import type * as api from '../../src/api/work-order'
-import { workOrderInfo } from '../answers/work-order'
+import { workOrderInfo } from '../views/work-order'
 import { holds, paged } from '../core/paging'
 import { findRecord } from '../core/records'
 import type { Answers } from '../core/types'

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto'
 import { test as base, type Page, type Request } from '@playwright/test'
-import type { Lever } from '../../demo-server/core/worlds'
+import type { ResponseOverride } from '../../demo-server/core/worlds'
 import { passGreetings } from '../../scripts/browser'
 
 export { expect } from '@playwright/test'
@@ -27,8 +27,8 @@ export class App {
   }
 
   /** Changes the next answers of a path, such as {code: 500, message: '…'}, {drop: true} or {delay: 800}. */
-  next = (path: string, lever: Omit<Lever, 'path'>) =>
-    this.page.request.post('/demo/next', { data: { path, ...lever } })
+  next = (path: string, override: Omit<ResponseOverride, 'path'>) =>
+    this.page.request.post('/demo/next', { data: { path, ...override } })
 
   /** The body of the next call of a path. Ask before the tap that causes it. */
   async call(path: string) {

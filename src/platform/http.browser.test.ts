@@ -6,7 +6,7 @@ import { keepFile } from './files'
 import { downloadFile, plainRequest, request, uploadFile, type UploadOptions } from './http'
 
 const server = `${location.origin}/prod/api`
-const lever = (path: string, change: object) =>
+const override = (path: string, change: object) =>
   fetch('/demo/next', { method: 'POST', body: JSON.stringify({ path, ...change }) })
 
 beforeAll(() => {
@@ -50,7 +50,7 @@ test.each([
   ['a broken connection', { drop: true }, { errMsg: expect.stringMatching(/^request:fail/) }],
   ['no answer in time', { delay: 400 }, { errMsg: 'request:fail timeout' }],
 ])('%s', async (_, change, outcome) => {
-  await lever('/some/path', change)
+  await override('/some/path', change)
   const call = plainRequest({ url: `${server}/some/path`, method: 'POST', data: {}, timeout: 200 })
   expect(await call.catch((failure: unknown) => failure)).toEqual(outcome)
 })
@@ -102,7 +102,7 @@ test('an upload that the app stops is told apart from one that broke, and each e
   expect(stopped.log.slice(-2)).toEqual([{ errMsg: 'uploadFile:fail abort', aborted: true }, 'complete'])
   expect(stopped.log.filter((entry) => entry === 'complete')).toHaveLength(1)
 
-  await lever('/uploadFile/commonUpload', { drop: true })
+  await override('/uploadFile/commonUpload', { drop: true })
   const broken = startUpload()
   await broken.done
   expect(broken.log.slice(-2)).toEqual([{ errMsg: 'uploadFile:fail network' }, 'complete'])
@@ -117,6 +117,6 @@ test('a download tells its progress and gives a file; another status gives none'
   expect(answer).toEqual({ statusCode: 200, filePath: expect.stringMatching(/^blob:/) })
   expect(percents.length).toBeGreaterThan(2)
   expect(percents[percents.length - 1]).toBe(100)
-  await lever('/some/file', { status: 404 })
+  await override('/some/file', { status: 404 })
   expect(await downloadFile({ url: `${server}/some/file` })).toEqual({ statusCode: 404, filePath: '' })
 })

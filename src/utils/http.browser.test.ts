@@ -32,11 +32,13 @@ test.each([
   ['a refusal without a text', { code: 500 }, '请求错误'],
   ['a broken connection', { drop: true }, '网络错误，换个网络试试'],
   ['a server that is down', { status: 502 }, undefined],
-])('%s rejects and says so', async (_, lever, toast) => {
-  await next(userInfo, lever)
+])('%s rejects and says so', async (_, override, toast) => {
+  await next(userInfo, override)
   const failure = await failureOf(fmxLoginUserInfo())
   expect(failure).toBeTruthy()
-  expect(refusalText(failure)).toBe('message' in lever ? lever.message : 'code' in lever ? '' : undefined)
+  expect(refusalText(failure)).toBe(
+    'message' in override ? override.message : 'code' in override ? '' : undefined,
+  )
   expect(feedback.toast?.title).toBe(toast)
   expect((await fmxLoginUserInfo()).result.realname).toBe('周明远')
 })

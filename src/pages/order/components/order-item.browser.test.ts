@@ -6,7 +6,7 @@ import { openPage } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { useUserInfoStore } from '@/stores/modules/user'
 import OrderItem from './order-item.vue'
-import { orderKinds, type OrderRecord } from './order-kind'
+import { orderKinds, type OrderRecord } from '@/api/order-kinds'
 import { canEditStaff, type OrderSide } from './staff-rule'
 
 vi.mock('@/platform/pages', { spy: true })

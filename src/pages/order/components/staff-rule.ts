@@ -1,5 +1,5 @@
 import { hasPermission } from '@/utils/http'
-import type { OrderKind, OrderRecord } from './order-kind'
+import type { OrderKind, OrderRecord } from '@/api/order-kinds'
 
 export type OrderSide = 'giveStaff' | 'returnStaff'
 

@@ -6,7 +6,7 @@ import { useLatest } from '@/hooks/use-latest'
 import { useList } from '@/hooks/use-list'
 import { useListQueryStore } from '@/stores/modules/list-query'
 import { sameValue } from '@/vehicle-ui/same-value'
-import type { OrderKind, OrderListQuery, OrderRecord } from './order-kind'
+import type { OrderKind, OrderListQuery, OrderRecord } from '@/api/order-kinds'
 
 /** What the user has changed; it decides which numbers must be asked for again. */
 export type OrderFilterChange = 'orderKeywords' | 'orderStatus' | 'orderSort' | 'orderLabels'

@@ -1,7 +1,7 @@
 import type { OrderCarRecord } from '@/api/order-record'
 import type { Id } from '@/api/post'
 import { openPage } from '@/platform/pages'
-import type { OrderKind, OrderRecord } from '../order-kind'
+import type { OrderKind, OrderRecord } from '@/api/order-kinds'
 import type { OperatedCard } from './operated-card'
 
 const shared = [

@@ -2,7 +2,7 @@ import type { Id } from '@/api/post'
 import { openSelector } from '@/components/remote-select/open-selector'
 import { emitEvent } from '@/platform/events'
 import { showToast } from '@/platform/feedback'
-import type { OrderKind, OrderRecord } from '../order-kind'
+import type { OrderKind, OrderRecord } from '@/api/order-kinds'
 
 /** Puts the company's own labels on an order. */
 export const chooseLabels = (kind: OrderKind) => (order: OrderRecord) => {

@@ -1,7 +1,7 @@
 import { showModal } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
 import { showToastThen } from '@/utils/page-exit'
-import type { OrderKind, OrderRecord } from '../order-kind'
+import type { OrderKind, OrderRecord } from '@/api/order-kinds'
 import type { OperatedCard } from './operated-card'
 
 /** Finishes an order, or leads to the money that still stands in the way. */

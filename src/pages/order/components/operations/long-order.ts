@@ -1,6 +1,6 @@
 import { czsOrderInfoGetCzsOrderCarInfoList } from '@/api/order-record'
 import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
-import { orderKinds, type OrderRecord } from '../order-kind'
+import { orderKinds, type OrderRecord } from '@/api/order-kinds'
 import { assignCar, correctPlate } from './choose-car'
 import { finishOrder } from './finish-order'
 import type { OperatedCard } from './operated-card'

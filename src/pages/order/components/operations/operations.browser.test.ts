@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { openPage } from '@/platform/pages'
 import { useUserInfoStore } from '@/stores/modules/user'
 import { allowedOperations } from '@/vehicle-ui/components/operate-list/operate-item'
-import { orderKinds, type OrderRecord } from '../order-kind'
+import { orderKinds, type OrderRecord } from '@/api/order-kinds'
 import { longOrderOperations } from './long-order'
 import { shortOrderOperations } from './short-order'
 

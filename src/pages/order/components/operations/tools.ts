@@ -1,5 +1,5 @@
 import { openPage, type PageAddress, type QueryInput } from '@/platform/pages'
-import type { OrderKind, OrderRecord } from '../order-kind'
+import type { OrderKind, OrderRecord } from '@/api/order-kinds'
 
 /** "zeltapp:order:short-order.givecar" */
 export const rightOf = (kind: OrderKind) => (action: string) => `zeltapp:order:${kind.name}.${action}`

@@ -1,6 +1,6 @@
 import type { FilterField, FilterOption } from '@/components/filter-navbar/filter-field'
 import type { OrderTab } from '@/stores/modules/list-query'
-import type { OrderListQuery } from '../order-kind'
+import type { OrderListQuery } from '@/api/order-kinds'
 
 type Field = FilterField<OrderListQuery>
 type Key = keyof OrderListQuery

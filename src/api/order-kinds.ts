@@ -1,7 +1,7 @@
-import * as long from '@/api/long-order'
-import type { MemberInfoDto, OrderInfo } from '@/api/order'
-import type { ApiResponse, Id, PagedResult } from '@/api/post'
-import * as short from '@/api/short-order'
+import * as long from './long-order'
+import type { MemberInfoDto, OrderInfo } from './order'
+import type { ApiResponse, Id, PagedResult } from './post'
+import * as short from './short-order'
 import type { OrderTab } from '@/stores/modules/list-query'
 
 type Own<Info> = Partial<Omit<Info, keyof OrderInfo | 'giveCarInfoDto' | 'returnCarInfoDto'>>

@@ -1,7 +1,7 @@
 import { defineComponent, h, provide, reactive } from 'vue'
 import { beforeAll, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { mount } from '../../../testing/mount'
+import { mount } from '../../../../testing/mount'
 import { czcCustMemberFindQuery, type MemberRecord } from '@/api/member'
 import { setStorage } from '@/platform/storage'
 import { loadEnums } from '@/utils/dictionaries'

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { mount } from '../../testing/mount'
+import { mount } from '../../../testing/mount'
 import { sOrderPageList, type ShortOrderInfo } from '@/api/short-order'
 import { setStorage } from '@/platform/storage'
 import CheckModal from './platoon-car-check-modal.vue'

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { mount } from '../../testing/mount'
+import { mount } from '../../../testing/mount'
 import { openPage } from '@/platform/pages'
 import { getStorage, setStorage } from '@/platform/storage'
 import GenerateContractPopup from './generate-contract-popup.vue'

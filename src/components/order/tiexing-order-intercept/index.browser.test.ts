@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { mount } from '../../../testing/mount'
+import { mount } from '../../../../testing/mount'
 import { onceEvent } from '@/platform/events'
 import { feedback, hideToast } from '@/platform/feedback'
 import Intercept from './index.vue'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { mount } from '../../testing/mount'
+import { mount } from '../../../testing/mount'
 import OtaImgPreview from './ota-img-preview.vue'
 
 test('photos load one after another, and one that fails holds up none', async () => {
