@@ -6,7 +6,7 @@ export interface OperateLog {
   userName: string
   operateTime: string
   node: string
-  contentList?: string[]
+  contentList?: string[] | null
 }
 
 /** `bizType` 5: traffic violations. */

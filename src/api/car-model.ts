@@ -3,7 +3,7 @@ import { post, type Id } from './post'
 export interface CarModel {
   id: Id
   /** The company's own entry for the model. */
-  tenantModelId?: Id
+  tenantModelId?: Id | null
   modelName: string
   seriesId: Id
   seriesName: string

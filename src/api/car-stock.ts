@@ -10,7 +10,7 @@ export interface StockCheck extends Period {
   refId?: Id
   /** 2 short-term order, 3 long-term order, 11 temporary occupancy. */
   useType: number
-  carId?: Id
+  carId?: Id | null
 }
 
 /** Tells who else has the car in that time; nobody: an empty list, or none. */
@@ -26,7 +26,7 @@ export interface CarModelStock {
   useNum: number
   stockNum: number
   /** Each with its tag in the stock. */
-  carList?: { licenseNo: string; type: number }[]
+  carList?: { licenseNo: string; type: number }[] | null
 }
 
 export const carModelStockGetList = post('/V5/carModelStock/getList')<
@@ -38,11 +38,11 @@ export const carModelStockGetList = post('/V5/carModelStock/getList')<
     /** 1: with every car. */
     detail?: 1
   },
-  { list?: CarModelStock[]; statistics?: Record<string, number> }
+  { list?: CarModelStock[] | null; statistics?: Record<string, number> | null }
 >
 
 /** Whether the car still runs up tolls on a toll order of its own. */
 export const etcOrderCheckExistEtcOrder = post('/V5/etcOrder/checkExistEtcOrder')<
-  { refType: 1 | 2; refId: Id; carId?: Id; endTime: string },
+  { refType: 1 | 2; refId: Id; carId?: Id | null; endTime: string },
   { existOrder: boolean }
 >

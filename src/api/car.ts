@@ -3,99 +3,99 @@ import { post, type Id, type PagedResult, type PageQuery } from './post'
 export interface CarInfo {
   id: Id
   licenseNo: string
-  licenseNoColor?: number
-  licenseNoColorName?: string
+  licenseNoColor?: number | null
+  licenseNoColorName?: string | null
   vin: string
   modelId: Id
-  tenantModelId?: Id
+  tenantModelId?: Id | null
   modelName: string
   siteId: Id
   siteName: string
-  libraryName?: string
+  libraryName?: string | null
   /** 1 bought, 2 borrowed from a peer company. */
   source: number
   sourceName: string
   /** 10 on rent, 20 idle, 30 in maintenance, 40 disposed of, 50 given back to the peer, 60 lent out. */
   operateStatus: number
   operateStatusName: string
-  totalMileage?: number
+  totalMileage?: number | null
   /** Date of the last maintenance; read-only once there are maintenance records (`existMaintain` 1). */
-  maintenanceTime?: string
-  existMaintain?: number
-  maintainKilometre?: number
-  estimatedTime?: string
-  estimatedKilometre?: number
+  maintenanceTime?: string | null
+  existMaintain?: number | null
+  maintainKilometre?: number | null
+  estimatedTime?: string | null
+  estimatedKilometre?: number | null
   /** Date of the last annual inspection; read-only once there are inspection records (`existInspection` 1). */
-  inspectionPlanTime?: string
-  existInspection?: number
-  lastPlanTime?: string
+  inspectionPlanTime?: string | null
+  existInspection?: number | null
+  lastPlanTime?: string | null
   /** File ids, joined by ",". */
-  inspectionFileId?: string
-  inspectionFileUrls?: string[]
-  carColor?: string
-  vehicleIdList?: Id[]
-  vehicleList?: { id: Id; vehicleSelectStr: string }[]
-  driveImgFrontFileId?: string
-  driveImgBackFileId?: string
-  carHeadFileId?: string
-  engineNum?: string
-  brandModel?: string
-  registerDate?: string
-  registerDateStr?: string
-  issuanceDate?: string
-  driveNatureOwner?: string
-  driverUseNature?: string
+  inspectionFileId?: string | null
+  inspectionFileUrls?: string[] | null
+  carColor?: string | null
+  vehicleIdList?: Id[] | null
+  vehicleList?: { id: Id; vehicleSelectStr: string }[] | null
+  driveImgFrontFileId?: string | null
+  driveImgBackFileId?: string | null
+  carHeadFileId?: string | null
+  engineNum?: string | null
+  brandModel?: string | null
+  registerDate?: string | null
+  registerDateStr?: string | null
+  issuanceDate?: string | null
+  driveNatureOwner?: string | null
+  driverUseNature?: string | null
   /** In millimetres. */
-  length?: number
-  width?: number
-  height?: number
+  length?: number | null
+  width?: number | null
+  height?: number | null
   /** Approved passengers. */
-  ac?: number
+  ac?: number | null
   /** In kilograms. */
-  grossMass?: number
-  unladenMass?: number
+  grossMass?: number | null
+  unladenMass?: number | null
   /** -1: no on-board box. */
-  tboxEquipmentStatus?: number
-  tboxEquipmentStatusName?: string
-  tboxCurrentMileage?: number
-  tboxCurrentOil?: number
-  tboxVehicleFirm?: string
-  etcEquipmentActivation?: number
-  etcEquipmentActivationName?: string
-  etcEquipmentNo?: string
-  etcCardNo?: string
-  etcEquipmentOnLineName?: string
-  etcHardwareStatusName?: string
+  tboxEquipmentStatus?: number | null
+  tboxEquipmentStatusName?: string | null
+  tboxCurrentMileage?: number | null
+  tboxCurrentOil?: number | null
+  tboxVehicleFirm?: string | null
+  etcEquipmentActivation?: number | null
+  etcEquipmentActivationName?: string | null
+  etcEquipmentNo?: string | null
+  etcCardNo?: string | null
+  etcEquipmentOnLineName?: string | null
+  etcHardwareStatusName?: string | null
   /** -1: no ETC unit. */
-  etcWorkStatus?: number
-  etcWorkStatusName?: string
+  etcWorkStatus?: number | null
+  etcWorkStatusName?: string | null
   /** 10: being synchronised with the ETC service, so not to be edited. */
-  pmtqSyncStatus?: number
-  contractCarPurchaseEditVo?: CarContract
+  pmtqSyncStatus?: number | null
+  contractCarPurchaseEditVo?: CarContract | null
 }
 
 /** How the company bought the car, or borrowed it from a peer. */
 export interface CarContract {
-  id?: Id
-  contractNo?: string
-  contractSignDate?: string
-  contractEndDate?: string
+  id?: Id | null
+  contractNo?: string | null
+  contractSignDate?: string | null
+  contractEndDate?: string | null
   /** The price, or the fee of the loan. */
-  contractAmount?: number
-  supplierId?: Id
-  supplierName?: string
-  receiveAccount?: string
-  useInstallment?: number
+  contractAmount?: number | null
+  supplierId?: Id | null
+  supplierName?: string | null
+  receiveAccount?: string | null
+  useInstallment?: number | null
   /** Number of instalments. */
-  lnstalmentNum?: number
+  lnstalmentNum?: number | null
   /** Down and last payment as 1 amounts or 2 rates. The server doesn't return it. */
-  payMethod?: number
-  initialAmount?: number
-  initialAmountRate?: number
-  balanceAmount?: number
-  balanceAmountRate?: number
-  lnstalmentFirstDate?: string
-  contractFileId?: string
+  payMethod?: number | null
+  initialAmount?: number | null
+  initialAmountRate?: number | null
+  balanceAmount?: number | null
+  balanceAmountRate?: number | null
+  lnstalmentFirstDate?: string | null
+  contractFileId?: string | null
 }
 
 /** An order on which a car is, or was. */
@@ -105,10 +105,10 @@ export interface CarOrderRow {
   /** 2 short-term, 3 long-term. */
   orderType: number
   orderTypeStr: string
-  modelName?: string
-  memberId?: Id
-  memberName?: string
-  memberPhone?: string
+  modelName?: string | null
+  memberId?: Id | null
+  memberName?: string | null
+  memberPhone?: string | null
 }
 
 interface CarOrderSearch {
@@ -122,7 +122,7 @@ export const carInfoFindOrder = post('/V5/carInfo/findOrder')<CarOrderSearch, Ca
 /** The orders at the time of an event, such as a violation. */
 export const carInfoFindOrderInTime = post('/V5/carInfo/findOrderInTime')<
   CarOrderSearch & { orderTime?: string; dzOrderTime?: string },
-  (CarOrderRow & { violationChargeType?: Id })[]
+  (CarOrderRow & { violationChargeType?: Id | null })[]
 >
 
 export const carInfoGetLicenseNoLike = post('/V5/carInfo/getLicenseNoLike')<

@@ -8,25 +8,25 @@ export interface ChannelAccount {
   sourceName: string
   /** The company that trades there. */
   subject: string
-  username?: string
-  password?: string
+  username?: string | null
+  password?: string | null
   /** The franchisee's id on 悟空. */
-  groupId?: string
+  groupId?: string | null
   /** In per cent. */
-  commissionRate?: number
+  commissionRate?: number | null
   /** 0 closed, 1 open, 3 being set up. */
   status: number
   statusName: string
   /** 1: the platform learns which cars are taken, for these kinds of orders (1 short-term, 2 long-term). */
   syncStore: number
   syncStoreBizList: number[]
-  lastFinishTime?: string
-  errorMsg?: string
-  msgList?: string[]
+  lastFinishTime?: string | null
+  errorMsg?: string | null
+  msgList?: string[] | null
   /** 0: the login must be verified. */
   verifyFlag: number
-  closeMsg?: string
-  extraDataJson?: { verifyType?: number; errMsg?: string; verifyPhone?: string }
+  closeMsg?: string | null
+  extraDataJson?: { verifyType?: number | null; errMsg?: string | null; verifyPhone?: string | null } | null
 }
 
 export const channelAccountPageList = post('/V5/channelAccount/pageList')<

@@ -1,29 +1,29 @@
 import { post, type Id } from './post'
 
 export interface ClientContract {
-  fileId?: string
-  startTime?: string
-  endTime?: string
-  signUserId?: Id
-  signUserName?: string
+  fileId?: string | null
+  startTime?: string | null
+  endTime?: string | null
+  signUserId?: Id | null
+  signUserName?: string | null
 }
 
 /** A company that rents cars. */
 export interface ClientRecord {
   id: Id
   clientName: string
-  linkman?: string
-  mobile?: string
-  billTitle?: string
-  billType?: number
-  taxpayerId?: string
-  address?: string
-  billReceiverPhone?: string
-  contractSignWayName?: string
+  linkman?: string | null
+  mobile?: string | null
+  billTitle?: string | null
+  billType?: number | null
+  taxpayerId?: string | null
+  address?: string | null
+  billReceiverPhone?: string | null
+  contractSignWayName?: string | null
   /** -1 not started, 0 failed, 1 and 2 started. */
   ecAuthenticationStatus: number
   ecAuthenticationStatusName: string
-  authenticationFailedReason?: string
+  authenticationFailedReason?: string | null
   shortOrderTotal: number
   longTermOrderTotal: number
   shortOrderTotalAmount: number

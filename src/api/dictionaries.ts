@@ -3,8 +3,8 @@ import { post } from './post'
 export interface DictItem {
   value: string | number | null
   name: string
-  isEnabled?: number | string
-  desc?: string
+  isEnabled?: number | string | null
+  desc?: string | null
 }
 
 export const dictGetInfo = post('/dict/getInfo')<

@@ -30,7 +30,7 @@ export interface AccountInfo {
   /** "管理员" marks an administrator. */
   roles: string[]
   carHouseKeepOpen: number
-  isSiteCarHouseKeep?: number
+  isSiteCarHouseKeep?: number | null
 }
 
 export const fmxLoginUserInfo = post('/fmxLogin/userInfo')<void, AccountInfo>

@@ -21,16 +21,16 @@ export interface LongOrderInfo extends OrderInfo {
   orderNo: string
   status: number
   statusName: string
-  licenseNo?: string
-  modelId?: Id
-  modelName?: string
+  licenseNo?: string | null
+  modelId?: Id | null
+  modelName?: string | null
   expectedUseCarTime: string
   expectedReturnCarTime: string
-  realUseCarTime?: string
-  realReturnCarTime?: string
+  realUseCarTime?: string | null
+  realReturnCarTime?: string | null
   /** As text: "3个月". */
   leaseNumberStr: string
-  timeoutDuration?: string
+  timeoutDuration?: string | null
   /** Paid in instalments. */
   isStages: boolean
   /** In 元. */
@@ -38,20 +38,20 @@ export interface LongOrderInfo extends OrderInfo {
   contractList: LongOrderContract[]
   /** One for each car that was in use, the current one last. */
   longOrderCarInfoDtos: LongOrderCarInfoDto[]
-  giveCarInfoDto?: LongOrderCarInfoDto
-  returnCarInfoDto?: LongOrderCarInfoDto
+  giveCarInfoDto?: LongOrderCarInfoDto | null
+  returnCarInfoDto?: LongOrderCarInfoDto | null
 }
 
 /** A contract on paper. */
 export interface LongOrderContract {
-  id?: Id
-  contractType?: number
-  contractTypeName?: string
-  contractName?: string
-  contractNo?: string
-  contractFileId?: string
-  contractFileName?: string
-  refId?: Id
+  id?: Id | null
+  contractType?: number | null
+  contractTypeName?: string | null
+  contractName?: string | null
+  contractNo?: string | null
+  contractFileId?: string | null
+  contractFileName?: string | null
+  refId?: Id | null
 }
 
 /** One car's time on the order. */
@@ -60,23 +60,23 @@ export interface LongOrderCarInfoDto {
   carId: Id
   licenseNo: string
   modelName: string
-  giveCarMileage?: number
-  giveFuelAmount?: number
-  giveStaffId?: Id
-  giveStaffName?: string
-  giveCarTime?: string
+  giveCarMileage?: number | null
+  giveFuelAmount?: number | null
+  giveStaffId?: Id | null
+  giveStaffName?: string | null
+  giveCarTime?: string | null
   /** Of the delivery. */
-  remark?: string
-  giveFileIds?: string[]
-  giveVideoFileIds?: string[]
-  returnCarMileage?: number
-  returnFuelNum?: number
-  returnStaffId?: Id
-  returnStaffName?: string
-  returnCarTime?: string
-  useEndRemark?: string
-  returnFileIds?: string[]
-  returnVideoFileIds?: string[]
+  remark?: string | null
+  giveFileIds?: string[] | null
+  giveVideoFileIds?: string[] | null
+  returnCarMileage?: number | null
+  returnFuelNum?: number | null
+  returnStaffId?: Id | null
+  returnStaffName?: string | null
+  returnCarTime?: string | null
+  useEndRemark?: string | null
+  returnFileIds?: string[] | null
+  returnVideoFileIds?: string[] | null
 }
 
 export interface LongOrderQuery extends OrderQuery {
@@ -105,7 +105,7 @@ export const czsOrderInfoFindStatistics = post('/V5/czsOrderInfo/findStatistics'
 >
 export const czsOrderInfoDetail = post('/V5/czsOrderInfo/detail')<
   { id: Id },
-  { orderInfo: LongOrderInfo; memberInfoDto?: MemberInfoDto }
+  { orderInfo: LongOrderInfo; memberInfoDto?: MemberInfoDto | null }
 >
 
 export const czsOrderInfoGetAllList = post('/V5/czsOrderInfo/getAllList')<

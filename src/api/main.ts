@@ -10,7 +10,7 @@ export const mainMenus = post('/main/menus')<void, Menu[]>
 
 export interface IndexInfo {
   /** Shows the mini-program banner. */
-  vqxBanner?: boolean | number
+  vqxBanner?: boolean | number | null
 }
 
 export const mainIndexInfo = post('/main/indexInfo')<void, IndexInfo>

@@ -4,38 +4,38 @@ export interface MemberRecord {
   id: Id
   memberName: string
   phone: string
-  sex?: number
-  sexName?: string
+  sex?: number | null
+  sexName?: string | null
   /** The enterprise client that they belong to. */
-  clientId?: Id
-  clientName?: string
+  clientId?: Id | null
+  clientName?: string | null
   /** 0 normal, 1 blacklisted. */
   memberStatus: number
   memberStatusName: string
-  memberLabel?: number
-  memberLabelName?: string
-  identityAuthStatusName?: string
+  memberLabel?: number | null
+  memberLabelName?: string | null
+  identityAuthStatusName?: string | null
   /** -1 not started, 0 failed, 1 and 2 started. */
   ecAuthenticationStatus: number
   ecAuthenticationStatusName: string
-  authenticationFailedReason?: string
-  emergencyContactName?: string
-  emergencyContactPhone?: string
+  authenticationFailedReason?: string | null
+  emergencyContactName?: string | null
+  emergencyContactPhone?: string | null
   /** 0 identity card, 1 passport. */
   cardType: number
   cardTypeName: string
-  cardNumber?: string
-  cardAddress?: string
-  identityExpireTime?: string
+  cardNumber?: string | null
+  cardAddress?: string | null
+  identityExpireTime?: string | null
   /** 1: valid for the long term, without a date. */
-  identityLong?: number
-  idCardFrontFileId?: string
-  idCardReverseFileId?: string
-  driverNumber?: string
-  driverExpireTime?: string
-  driverLong?: number
-  driverFrontFileId?: string
-  driverReverseFileId?: string
+  identityLong?: number | null
+  idCardFrontFileId?: string | null
+  idCardReverseFileId?: string | null
+  driverNumber?: string | null
+  driverExpireTime?: string | null
+  driverLong?: number | null
+  driverFrontFileId?: string | null
+  driverReverseFileId?: string | null
   shortOrderNum: number
   longOrderNum: number
   shortOrderAmount: number
@@ -64,5 +64,5 @@ export const czcCustMemberFindByPhone = post('/V5/czcCustMember/findByPhone')<
 /** Whether a member may get this name and number; `msg` says what follows from it. */
 export const czcCustMemberCheckMember = post('/V5/czcCustMember/checkMember')<
   { id?: Id; phone?: string; name?: string; type: 2 },
-  { msg?: string }
+  { msg?: string | null }
 >

@@ -3,9 +3,9 @@ import { post, type Id, type PagedResult, type PageQuery } from './post'
 /** Either count may be missing. */
 export interface UnreadCounts {
   /** Notices (通知). */
-  type1?: number | string
+  type1?: number | string | null
   /** Messages (消息). */
-  type2?: number | string
+  type2?: number | string | null
 }
 
 export const noticeUserUnread = post('/V5/notice/userUnread')<void, UnreadCounts>
@@ -15,21 +15,21 @@ export const unreadTotal = ({ type1, type2 }: UnreadCounts) => Number(type1 || 0
 /** What a notice tells of the record that it is about. */
 export interface NoticePayload {
   /** The kind of event; it decides which page the notice opens. */
-  type?: number
+  type?: number | null
   /** 1 notice, 2 message. */
-  noticeType?: number
-  msgId?: Id
+  noticeType?: number | null
+  msgId?: Id | null
   /** 0: about the one record of `code`; else about several. */
-  batch?: number
-  code?: string
-  orderType?: number
-  orderId?: Id
-  startTime?: string
-  sourceId?: Id
-  otaType?: number
-  status?: number
-  accountId?: Id
-  account?: string
+  batch?: number | null
+  code?: string | null
+  orderType?: number | null
+  orderId?: Id | null
+  startTime?: string | null
+  sourceId?: Id | null
+  otaType?: number | null
+  status?: number | null
+  accountId?: Id | null
+  account?: string | null
 }
 
 export interface NoticeRecord {
@@ -45,9 +45,9 @@ export interface NoticeRecord {
   /** 1: the user has read it. */
   userStatus: number
   /** Notices only. */
-  bizDataJson?: NoticePayload
+  bizDataJson?: NoticePayload | null
   /** Where else the app shows it; 2: over the home page. */
-  appPositionList?: number[]
+  appPositionList?: number[] | null
 }
 
 export interface NoticeQuery extends PageQuery {
@@ -62,7 +62,7 @@ export const noticeUserList = post('/V5/notice/userList')<NoticeQuery, PagedResu
 /** With the notices before and after it: with `status` 0 only those not yet read. */
 export const noticeUserNoticeDetail = post('/V5/notice/userNoticeDetail')<
   { id: Id; status?: number; needAppPush?: number },
-  NoticeRecord & { lastId?: Id; nextId?: Id }
+  NoticeRecord & { lastId?: Id | null; nextId?: Id | null }
 >
 
 export const noticeRead = post('/V5/notice/read')<{ id: Id }, null>

@@ -19,9 +19,9 @@ interface Fee {
   /** The step of the order that brought it. */
   createNode: number
   createNodeName: string
-  remark?: string
+  remark?: string | null
   /** The total may be changed. */
-  canModify?: boolean
+  canModify?: boolean | null
 }
 
 export interface ShortOrderFee extends Fee {
@@ -35,8 +35,8 @@ export interface ShortOrderFee extends Fee {
   settlementCount: number
   payTypeList: (number | string)[]
   payTypeNameList: string[]
-  settlementUserName?: string
-  settlementTime?: string
+  settlementUserName?: string | null
+  settlementTime?: string | null
 }
 
 export interface ShortOrderFeeSummary {
@@ -44,9 +44,9 @@ export interface ShortOrderFeeSummary {
   payAmount: number
   receivedAmount: number
   /** By the channel's own account. */
-  statementTotalAmount?: number
-  commissionAmount?: number
-  depositInfoList: { depositName: string; amount: number; payTypeName?: string }[]
+  statementTotalAmount?: number | null
+  commissionAmount?: number | null
+  depositInfoList: { depositName: string; amount: number; payTypeName?: string | null }[]
   statementInfoList: {
     feeStatus: number
     feeStatusName: string
@@ -59,16 +59,16 @@ export interface ShortOrderFeeSummary {
 /** A line of a long-term fee; one of `type` 0 heads a group. */
 export interface LongOrderFeeDetail {
   id: Id
-  type?: number
-  feeCategoryName?: string
-  itemName?: string
+  type?: number | null
+  feeCategoryName?: string | null
+  itemName?: string | null
   activeAmount: number
   waitPayAmount: number
   payAmount: number
-  createNodeName?: string
-  remark?: string
-  settlementRemark?: string
-  childrenList?: LongOrderFeeDetail[]
+  createNodeName?: string | null
+  remark?: string | null
+  settlementRemark?: string | null
+  childrenList?: LongOrderFeeDetail[] | null
 }
 
 export interface LongOrderFee extends Fee {
@@ -77,19 +77,19 @@ export interface LongOrderFee extends Fee {
   totalAmount: number
   /** What is in force of it. */
   activeTotalAmount: number
-  payTypeName?: string
-  payTime?: string
+  payTypeName?: string | null
+  payTime?: string | null
   createTime: string
-  refId?: Id
-  businesId?: Id
-  paymentWay?: string
-  settlementRemark?: string
+  refId?: Id | null
+  businesId?: Id | null
+  paymentWay?: string | null
+  settlementRemark?: string | null
   feeDetailList: LongOrderFeeDetail[]
 }
 
 export interface LongOrderViolationFee extends Omit<LongOrderFee, 'activeTotalAmount' | 'feeDetailList'> {
   outstandingAmount: number
-  ifCanConfirm?: number
+  ifCanConfirm?: number | null
   feeDetailList: { itemName: string; amount: number }[]
 }
 
@@ -99,11 +99,11 @@ export interface LongOrderFeeSummary {
   receivedNotAmount: number
   payAmount: number
   payNotAmount: number
-  operateCost?: number
-  orderProfit?: number
-  totalDetailList?: { name: string; amount: number; receivedNotAmount: number }[]
+  operateCost?: number | null
+  orderProfit?: number | null
+  totalDetailList?: { name: string; amount: number; receivedNotAmount: number }[] | null
   orderFeeList: LongOrderFee[]
-  violationFeeList?: LongOrderViolationFee[]
+  violationFeeList?: LongOrderViolationFee[] | null
 }
 
 export const sOrderOrderFeeDetailList = post('/V6/sOrder/orderFeeDetailList')<
@@ -154,18 +154,18 @@ export interface CostTemplateFee {
   /** The kind of fee: 1 added service, 2 discount, 3 other, 4 extra, 5 refund, 6 deposit, 7 cancellation. */
   feeType: number
   feeName: string
-  isSystem?: boolean
-  feeAmount?: number
+  isSystem?: boolean | null
+  feeAmount?: number | null
   /** 1: for each day or month; 0: once. */
-  feeUnit?: number
+  feeUnit?: number | null
   /** 0 collected, 1 paid out, 2 either. */
-  payType?: number
+  payType?: number | null
 }
 
 /** `templateSort` 1 for short-term, 2 for long-term orders. */
 export const tenantCostTemplateSelectBySiteId = post('/V5/tenantCostTemplate/selectBySiteId')<
   { siteId: Id; templateSort: 1 | 2 },
-  { id: Id; tenantPriceFeeList?: CostTemplateFee[] } | null
+  { id: Id; tenantPriceFeeList?: CostTemplateFee[] | null } | null
 >
 
 /** The deposits that are still held. */
@@ -189,7 +189,7 @@ export const sOrderDepositQueryActiveAmount = post('/V5/sOrderDeposit/queryActiv
 interface ViolationDeposit {
   orderSource: number
   /** Absent when the order has none. */
-  violationDepositFee?: { feeStatus: number; payType?: number }
+  violationDepositFee?: { feeStatus: number; payType?: number | null } | null
 }
 
 export const sOrderGetViolationDepositFee = post('/V5/sOrder/getViolationDepositFee')<

@@ -15,7 +15,7 @@ const reads = (calls: {
   pageList: (query: OrderListQuery) => Promise<ApiResponse<PagedResult<OrderRecord>>>
   detail: (query: {
     id: Id
-  }) => Promise<ApiResponse<{ orderInfo: OrderRecord; memberInfoDto?: MemberInfoDto }>>
+  }) => Promise<ApiResponse<{ orderInfo: OrderRecord; memberInfoDto?: MemberInfoDto | null }>>
 }) => calls
 
 /**

@@ -26,19 +26,19 @@ export interface PriceQuote {
   basePrice?: {
     id: Id
     /** For a day of a short-term, and for a month of a long-term order. */
-    avgPrice?: number
-    price?: number
-    poundageAmount?: number
-    insuranceAmount?: number
-    carDeposit?: number
-    illegalDeposit?: number
-  }
-  otherPrice?: { itemName: string; amount: number }[]
+    avgPrice?: number | null
+    price?: number | null
+    poundageAmount?: number | null
+    insuranceAmount?: number | null
+    carDeposit?: number | null
+    illegalDeposit?: number | null
+  } | null
+  otherPrice?: { itemName: string; amount: number }[] | null
   /** By how much the price of one unit is multiplied. */
-  rate?: number
+  rate?: number | null
   /** Of a cancellation. */
-  refundAmount?: number
-  breachAmount?: number
+  refundAmount?: number | null
+  breachAmount?: number | null
 }
 
 export const sOrderCalcPrice = post('/V5/sOrder/calcPrice')<PriceQuery, PriceQuote>

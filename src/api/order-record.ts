@@ -12,16 +12,16 @@ export interface ReplaceCarRecord {
   replaceReturnId: Id
   replaceGiveId: Id
   replaceTime: string
-  replaceStaffName?: string
-  replaceStaffPhone?: string
-  replaceRemark?: string
+  replaceStaffName?: string | null
+  replaceStaffPhone?: string | null
+  replaceRemark?: string | null
   replaceReturnLicenseNo: string
-  replaceReturnLabel?: string
+  replaceReturnLabel?: string | null
   replaceReturnModelName: string
   replaceGiveLicenseNo: string
-  replaceGiveLabel?: string
+  replaceGiveLabel?: string | null
   replaceGiveModelName: string
-  contractFileId?: string
+  contractFileId?: string | null
 }
 
 /** One car's time on an order, in brief. */

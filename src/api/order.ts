@@ -15,46 +15,46 @@ export interface OrderInfo {
   /** 1 offline, 2 from a channel. */
   orderSource: number
   orderSourceName: string
-  orderAcquisitionType?: number
-  orderAcquisitionTypeName?: string
+  orderAcquisitionType?: number | null
+  orderAcquisitionTypeName?: string | null
   /** Absent while no car of the company is assigned. */
-  carId?: Id
+  carId?: Id | null
   /** 1 a car of the store, 3 one moved in from another store. */
-  carSource?: number
-  carSourceName?: string
-  orderCarLabel?: string
+  carSource?: number | null
+  carSourceName?: string | null
+  orderCarLabel?: string | null
   /** The model that was booked; the assigned car may be another. */
-  originalModelId?: Id
-  originalModelName?: string
-  originalSiteModelName?: string
+  originalModelId?: Id | null
+  originalModelName?: string | null
+  originalSiteModelName?: string | null
   /** The current car use, one of the order's car records. */
-  useOrderCarId?: Id
-  oldOrderCarId?: Id
+  useOrderCarId?: Id | null
+  oldOrderCarId?: Id | null
 
   siteId: Id
   siteName: string
   /** 1: the car is brought to the customer. */
   sendServiceFlag: number
-  address?: string
-  longitude?: number
-  latitude?: number
+  address?: string | null
+  longitude?: number | null
+  latitude?: number | null
   returnSiteId: Id
   returnSiteName: string
   /** 1: the car is collected from the customer. */
   returnServiceFlag: number
-  returnAddress?: string
-  returnLongitude?: number
-  returnLatitude?: number
+  returnAddress?: string | null
+  returnLongitude?: number | null
+  returnLatitude?: number | null
 
   /** A channel's order may name someone who is not on the staff: then there is no id. */
-  giveStaffId?: Id
-  giveStaffName?: string
-  giveStaffStatus?: number
-  giveStaffStatusName?: string
-  returnStaffId?: Id
-  returnStaffName?: string
-  returnStaffStatus?: number
-  returnStaffStatusName?: string
+  giveStaffId?: Id | null
+  giveStaffName?: string | null
+  giveStaffStatus?: number | null
+  giveStaffStatusName?: string | null
+  returnStaffId?: Id | null
+  returnStaffName?: string | null
+  returnStaffStatus?: number | null
+  returnStaffStatusName?: string | null
   assignGiveCarStaffFlag: number
   assignReturnCarStaffFlag: number
   inProgressGiveWorkOrderFlag: number
@@ -67,14 +67,14 @@ export interface OrderInfo {
   /** 1 enterprise, 2 individual. */
   memberType: number
   memberTypeName: string
-  memberId?: Id
-  memberName?: string
-  memberPhone?: string
-  clientId?: Id
-  clientName?: string
+  memberId?: Id | null
+  memberName?: string | null
+  memberPhone?: string | null
+  clientId?: Id | null
+  clientName?: string | null
 
   /** The latest remark. */
-  remark?: string
+  remark?: string | null
   orderLabelList: string[]
   /** Values of the dictionary "short_order_custom_label". */
   customLabelList: string[]
@@ -84,29 +84,29 @@ export interface OrderInfo {
   /** 1: reimbursement forms, or payment forms, may be added. */
   reimbursementFlag: number
   expenditureFlag: number
-  cancelTime?: string
+  cancelTime?: string | null
   createTime: string
   createUserName: string
 }
 
 /** The person who rents, with their papers. */
 export interface MemberInfoDto {
-  id?: Id
-  phone?: string
-  memberStatus?: number
-  memberLabel?: number
-  memberLabelName?: string
+  id?: Id | null
+  phone?: string | null
+  memberStatus?: number | null
+  memberLabel?: number | null
+  memberLabelName?: string | null
   /** 0 identity card, 1 passport. */
-  cardType?: number
-  cardTypeName?: string
-  cardNumber?: string
-  cardAddress?: string
-  driverFrontFileId?: string
-  driverReverseFileId?: string
-  idCardFrontFileId?: string
-  idCardReverseFileId?: string
-  emergencyContactName?: string
-  emergencyContactPhone?: string
+  cardType?: number | null
+  cardTypeName?: string | null
+  cardNumber?: string | null
+  cardAddress?: string | null
+  driverFrontFileId?: string | null
+  driverReverseFileId?: string | null
+  idCardFrontFileId?: string | null
+  idCardReverseFileId?: string | null
+  emergencyContactName?: string | null
+  emergencyContactPhone?: string | null
 }
 
 /** Filters that both lists share. Texts match in part. */
@@ -134,14 +134,14 @@ export type OrderStatisticsCounts = Record<string, number>
 /** An order that a channel's platform keeps is changed there too; with `success` 0 it refused. */
 export interface PlatformAnswer {
   success: number
-  msg?: string
+  msg?: string | null
 }
 
 /** `type` 1 assigns the first car, 2 another one. */
 export interface PlatoonCar {
   id: Id
   carId: Id
-  carSource?: number
+  carSource?: number | null
   type: 1 | 2
 }
 
@@ -149,8 +149,8 @@ export interface PlatoonCar {
 export interface UpdateCarLicenseNo {
   orderId: Id
   carId: Id
-  carSource?: number
-  oldOrderCarId?: Id
+  carSource?: number | null
+  oldOrderCarId?: Id | null
 }
 
 export interface GiveReturnStaff {

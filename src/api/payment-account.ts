@@ -25,5 +25,5 @@ export const inExpAccountGetWayByType = Object.assign(
 /** The company's accounts for a way. */
 export const inExpAccountGetAccountByWayAndType = post('/V5/inExpAccount/getAccountByWayAndType')<
   { way: number; type: number },
-  { id: Id; account: string; bank?: string }[]
+  { id: Id; account: string; bank?: string | null }[]
 >

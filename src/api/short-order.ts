@@ -22,35 +22,35 @@ export interface ShortOrderInfo extends OrderInfo {
   orderStatus: number
   orderStatusName: string
   /** The channel platform, and its own words for the order. */
-  channelType?: number
-  channelTypeName?: string
-  channelOrderCode?: string
-  channelCarLicenseNo?: string
-  channelModelName?: string
-  channelSiteName?: string
-  channelReturnSiteName?: string
+  channelType?: number | null
+  channelTypeName?: string | null
+  channelOrderCode?: string | null
+  channelCarLicenseNo?: string | null
+  channelModelName?: string | null
+  channelSiteName?: string | null
+  channelReturnSiteName?: string | null
   /** Who maintains a channel's order: 1 the platform, 2 the company. */
   channelOrderMaintenance?: number | null
   /** The company that trades on the channel. */
-  accountSubject?: string
-  carLicenseNo?: string
-  carModelId?: Id
-  carModelName?: string
+  accountSubject?: string | null
+  carLicenseNo?: string | null
+  carModelId?: Id | null
+  carModelName?: string | null
   startTime: string
   endTime: string
-  actualStartTime?: string
-  actualEndTime?: string
+  actualStartTime?: string | null
+  actualEndTime?: string | null
   /** As text: "3天2小时". */
   rentDays: string
-  overTimeStr?: string
+  overTimeStr?: string | null
   /** Only with 1 can the car be delivered and taken back here. */
   autoCancelOperate: number
-  canAddOnlineFee?: number
+  canAddOnlineFee?: number | null
   /** One for each car that was in use, the current one last. */
   shortOrderCarInfoDtos: ShortOrderCarInfoDto[]
   /** The delivery, and the return, once they have taken place. */
-  giveCarInfoDto?: ShortOrderCarInfoDto
-  returnCarInfoDto?: ShortOrderCarInfoDto
+  giveCarInfoDto?: ShortOrderCarInfoDto | null
+  returnCarInfoDto?: ShortOrderCarInfoDto | null
 }
 
 /** One car's time on the order. */
@@ -59,28 +59,28 @@ export interface ShortOrderCarInfoDto {
   carId: Id
   carLicenseNo: string
   carModelName: string
-  startCarMileage?: number
-  startCarOil?: number
-  giveStaffId?: Id
-  giveStaffName?: string
-  useStartTime?: string
-  useStartRemark?: string
-  giveMilesFileId?: string
-  giveFileIds?: string[]
-  giveVideoFileIds?: string[]
-  giveOtaFileUrls?: string[]
-  giveVideoOtaFileUrls?: string[]
-  endCarMileage?: number
-  endCarOil?: number
-  returnStaffId?: Id
-  returnStaffName?: string
-  useEndTime?: string
-  useEndRemark?: string
-  returnMilesFileId?: string
-  returnFileIds?: string[]
-  returnVideoFileIds?: string[]
-  returnOtaFileUrls?: string[]
-  returnVideoOtaFileUrls?: string[]
+  startCarMileage?: number | null
+  startCarOil?: number | null
+  giveStaffId?: Id | null
+  giveStaffName?: string | null
+  useStartTime?: string | null
+  useStartRemark?: string | null
+  giveMilesFileId?: string | null
+  giveFileIds?: string[] | null
+  giveVideoFileIds?: string[] | null
+  giveOtaFileUrls?: string[] | null
+  giveVideoOtaFileUrls?: string[] | null
+  endCarMileage?: number | null
+  endCarOil?: number | null
+  returnStaffId?: Id | null
+  returnStaffName?: string | null
+  useEndTime?: string | null
+  useEndRemark?: string | null
+  returnMilesFileId?: string | null
+  returnFileIds?: string[] | null
+  returnVideoFileIds?: string[] | null
+  returnOtaFileUrls?: string[] | null
+  returnVideoOtaFileUrls?: string[] | null
 }
 
 export interface ShortOrderQuery extends OrderQuery {
@@ -109,7 +109,7 @@ export const sOrderPageList = post('/V5/sOrder/pageList')<ShortOrderQuery, Paged
 export const sOrderFindStatistics = post('/V5/sOrder/findStatistics')<ShortOrderQuery, OrderStatisticsCounts>
 export const sOrderDetail = post('/V5/sOrder/detail')<
   { id: Id },
-  { orderInfo: ShortOrderInfo; memberInfoDto?: MemberInfoDto }
+  { orderInfo: ShortOrderInfo; memberInfoDto?: MemberInfoDto | null }
 >
 
 /** The number with the lessee's name, for choosing an order. */

@@ -8,7 +8,7 @@ export interface StaffMember {
   phone: string
   staffPostName: string
   organizationName: string
-  address?: string
+  address?: string | null
   /** 0 on leave, 1 at work, 2 left the company. */
   status: number
   statusName: string

@@ -44,10 +44,10 @@ export const siteLeaseGetSiteList = post('/V5/siteLease/getSiteList')<
 
 export interface StoreConfig {
   /** 1: the store delivers cars to customers and collects them. */
-  isOnsiteService?: number
+  isOnsiteService?: number | null
 }
 
 export const siteLeaseSiteDetail = post('/V5/siteLease/siteDetail')<
   { id: Id },
-  Store & { shortSiteConfig?: StoreConfig; longSiteConfig?: StoreConfig }
+  Store & { shortSiteConfig?: StoreConfig | null; longSiteConfig?: StoreConfig | null }
 >

@@ -6,7 +6,7 @@ export interface Supplier {
   supplierName: string
   /** 0 repairs, 1 maintenance, 3 car dealers, 6 annual inspection, 7 insurance. */
   supplierType: number
-  address?: string
+  address?: string | null
   /** 1: the company works with them. */
   status: number
 }

@@ -12,8 +12,8 @@ export interface WorkOrder {
   status: number
   statusName: string
   /** 31 wants to be passed on, 33 refused, 41 and 42 the car still has to go back into stock. */
-  workSonStatus?: number
-  workSonStatusName?: string
+  workSonStatus?: number | null
+  workSonStatusName?: string | null
   /** The order, and its kind: 1 short-term, 2 long-term. */
   refId: Id
   refCode: string
@@ -21,42 +21,42 @@ export interface WorkOrder {
   siteId: Id
   siteName: string
   /** Of a change: the car put on. */
-  carId?: Id
-  carLicenseNo?: string
-  carModelId?: Id
-  carModelName?: string
+  carId?: Id | null
+  carLicenseNo?: string | null
+  carModelId?: Id | null
+  carModelName?: string | null
   /** 1 a car of the store, 3 one moved in from another store. */
-  carSource?: number
-  workCarLabel?: string
+  carSource?: number | null
+  workCarLabel?: string | null
   /** Of a change: the car taken off. */
-  replacedCarId?: Id
-  replacedCarLicenseNo?: string
-  replacedCarModelId?: Id
-  replacedCarModelName?: string
-  replacedCarLabel?: string
-  workOperatorId?: Id
-  workOperatorName?: string
-  workOperatorPhone?: string
+  replacedCarId?: Id | null
+  replacedCarLicenseNo?: string | null
+  replacedCarModelId?: Id | null
+  replacedCarModelName?: string | null
+  replacedCarLabel?: string | null
+  workOperatorId?: Id | null
+  workOperatorName?: string | null
+  workOperatorPhone?: string | null
   /** 1: the user is the one to do it; may assign it; dispatch was on for it. */
   isWorkOperator: number
   isHousekeepRole: number
   isHousekeep: number
-  workCompleteUser?: string
+  workCompleteUser?: string | null
   expectEndTime: string
-  startTime?: string
-  endTime?: string
-  outCarMileage?: number
-  outCarOil?: number
-  warehousingCarMileage?: number
-  warehousingCarOil?: number
-  warehousingRemark?: string
-  refuseWorkReason?: string
+  startTime?: string | null
+  endTime?: string | null
+  outCarMileage?: number | null
+  outCarOil?: number | null
+  warehousingCarMileage?: number | null
+  warehousingCarOil?: number | null
+  warehousingRemark?: string | null
+  refuseWorkReason?: string | null
   /** The colleague to whom it might be passed on. */
-  referenceUserId?: Id
-  referenceUserName?: string
-  referenceUserPhone?: string
-  reassignmentReason?: string
-  refuseReassignmentReason?: string
+  referenceUserId?: Id | null
+  referenceUserName?: string | null
+  referenceUserPhone?: string | null
+  reassignmentReason?: string | null
+  refuseReassignmentReason?: string | null
   /** 1: reimbursement and payment forms may be raised on it. */
   showPaymentForm: number
   /** Long-term orders, too, come with the short-term names. */
@@ -65,7 +65,7 @@ export interface WorkOrder {
     orderType: number
     orderTypeName: string
     /** When the car is to be changed. */
-    replacedCarTime?: string
+    replacedCarTime?: string | null
   }
 }
 

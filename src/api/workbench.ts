@@ -2,41 +2,41 @@ import { post, type Id } from './post'
 
 /** What waits in one kind of order; a number that is 0 may be missing, here and below. */
 export interface OrderToDos {
-  waitPlatoon?: number
-  giveToday?: number
-  returnToday?: number
-  giveSoon?: number
-  giveTomorrow?: number
-  returnTomorrow?: number
-  carRepeat?: number
-  giveOverdue?: number
-  returnOverdue?: number
+  waitPlatoon?: number | null
+  giveToday?: number | null
+  returnToday?: number | null
+  giveSoon?: number | null
+  giveTomorrow?: number | null
+  returnTomorrow?: number | null
+  carRepeat?: number | null
+  giveOverdue?: number | null
+  returnOverdue?: number | null
   /** Contracts out for signing: ordinary ones, and those of the paid service. */
-  ordinaryNum?: number
-  signingNum?: number
+  ordinaryNum?: number | null
+  signingNum?: number | null
 }
 
 /** What is wrong with the fleet, or soon will be. */
 export interface OperateToDos {
-  carOilError?: number
-  carMileageError?: number
-  violationNotDeal?: number
-  maintenanceWait?: number
-  inspectionWait?: number
-  insureCompulsory?: number
-  insureBusiness?: number
+  carOilError?: number | null
+  carMileageError?: number | null
+  violationNotDeal?: number | null
+  maintenanceWait?: number | null
+  inspectionWait?: number | null
+  insureCompulsory?: number | null
+  insureBusiness?: number | null
   /** Cars whose GPS device is silent. */
-  vehicleError?: number
-  carAbnormalMovement?: number
-  carUnmove?: number
-  carView?: number
+  vehicleError?: number | null
+  carAbnormalMovement?: number | null
+  carUnmove?: number | null
+  carView?: number | null
   /** Cars that left the area they must stay in. */
-  electricFenceIn?: number
+  electricFenceIn?: number | null
   /** Cars that entered an area closed to them. */
-  electricFenceOut?: number
-  repairWait?: number
-  costWaitProcessing?: number
-  costWaitPay?: number
+  electricFenceOut?: number | null
+  repairWait?: number | null
+  costWaitProcessing?: number | null
+  costWaitPay?: number | null
 }
 
 export interface ToDoStatistics {
