@@ -1,6 +1,66 @@
 import type { DictItem } from './dictionaries'
 import type { LongOrderInfo } from './long-order'
 import { post, type Id } from './post'
+import type { ShortOrderInfo } from './short-order'
+
+/** One item of a fee as it is sent. Amounts in 元; `id` only when the item is stored already. */
+export interface FeeItemPayload {
+  id?: Id | null
+  itemName: string
+  amount?: number | string | null
+  /** 10 collected, 20 paid out. */
+  costType: number
+  /** Only on refunds of a short-term order: 12 for what was settled, else the template's category. */
+  feeCategory?: number | null
+}
+
+/** A line (`type` 1: an item by itself) or a group of items (it has a `childrenList`). */
+export interface FeeEntryPayload extends Partial<FeeItemPayload> {
+  type?: number | null
+  feeNameId?: number | null
+  unitPrice?: number | null
+  remark?: string | null
+  compensateReason?: number | string | null
+  childrenList?: FeeItemPayload[] | null
+}
+
+/** `orderFee` of the order forms, and one entry of `orderFeeList`. */
+export interface OrderFeePayload {
+  /** 1 settled here, 2 on the channel's platform. */
+  feeType: number
+  feeNameId?: number | null
+  priceTemplateId?: Id | null
+  priceModelId?: Id | null
+  remark?: string | null
+  feeDetailList: FeeEntryPayload[]
+}
+
+/** The deposits of a new order: they stand beside `orderFee`, not in it. */
+export interface DepositPayload {
+  carDeposit?: number | string | null
+  illegalDeposit?: number | string | null
+  otherDepositList?: FeeItemPayload[] | null
+  carDepositRemark?: string | null
+}
+
+/** At a return: whether the rental deposit pays the fees, and whether its rest becomes the violation deposit. */
+export interface DepositUse {
+  depositDeductFlag?: number
+  depositDeductAmount?: number
+  changeDepositFlag?: number
+  changeDepositAmount?: number
+  backDepositRemark?: string
+}
+
+/** How a long-term rent is paid. */
+export interface PaymentTerms {
+  /** 1 at once, 2 in instalments. */
+  paymentScheme?: number | string
+  /** 2 monthly, 3 quarterly, 4 half-yearly, 5 yearly. */
+  paymentMethod?: number | string
+  /** A day, with or without a time. */
+  lnstalmentFirstDate?: string
+}
 
 /** What fees of both kinds of order tell under the same names. Amounts in 元. */
 interface Fee {
@@ -20,11 +80,12 @@ interface Fee {
   createNode: number
   createNodeName: string
   remark?: string | null
-  /** The total may be changed. */
-  canModify?: boolean | null
 }
 
+/** One item of a short-term order's fees: each is settled by itself. */
 export interface ShortOrderFee extends Fee {
+  /** The total may be changed. */
+  canModify?: boolean | null
   itemName: string
   amount: number
   waitPayAmount: number
@@ -35,6 +96,7 @@ export interface ShortOrderFee extends Fee {
   settlementCount: number
   payTypeList: (number | string)[]
   payTypeNameList: string[]
+  payTypeName?: string | null
   settlementUserName?: string | null
   settlementTime?: string | null
 }
@@ -56,38 +118,73 @@ export interface ShortOrderFeeSummary {
   }[]
 }
 
-/** A line of a long-term fee; one of `type` 0 heads a group. */
-export interface LongOrderFeeDetail {
+/** A line of a stored fee (`type` 1), a group (`type` 0, with a `childrenList`) or an item of a group. */
+export interface FeeDetail {
   id: Id
   type?: number | null
+  feeCategory?: number | null
   feeCategoryName?: string | null
   itemName?: string | null
+  costType?: number | null
+  /** Never negative, but for a group: there payments count against collections. */
+  amount?: number | null
+  unitPrice?: number | null
+  /** What is in force of it, what is open and what is settled; negative for a payment. */
   activeAmount: number
   waitPayAmount: number
   payAmount: number
+  showCostTypeSwitch?: boolean | null
+  compensateReason?: number | string | null
   createNodeName?: string | null
   remark?: string | null
   settlementRemark?: string | null
-  childrenList?: LongOrderFeeDetail[] | null
+  childrenList?: FeeDetail[] | null
 }
 
-export interface LongOrderFee extends Fee {
+/** What one step of an order charged, with its items. Its totals are negative when the company pays. */
+export interface StoredFee extends Fee {
   feeName: string
-  feeCategory: number
   totalAmount: number
   /** What is in force of it. */
   activeTotalAmount: number
+  /** What is open of it. */
+  receiveAmount: number
   payTypeName?: string | null
   payTime?: string | null
   createTime: string
-  refId?: Id | null
-  businesId?: Id | null
-  paymentWay?: string | null
   settlementRemark?: string | null
-  feeDetailList: LongOrderFeeDetail[]
+  priceTemplateId?: Id | null
+  /** The store's `CostTemplateFee` list as it stood then, as JSON text. */
+  priceTemplateSnapshot?: string | null
+  priceModelId?: Id | null
+  /** What the rental deposit has paid of it. */
+  depositDeductionAmount?: number | null
+  feeDetailList: FeeDetail[]
 }
 
-export interface LongOrderViolationFee extends Omit<LongOrderFee, 'activeTotalAmount' | 'feeDetailList'> {
+export interface ShortOrderStoredFee extends StoredFee {
+  shortOrder: ShortOrderInfo & { canModify?: number | null }
+}
+
+export interface LongOrderFee extends StoredFee {
+  /** 4 and 41: a violation's fee. */
+  feeCategory?: number | null
+  /** 1: it may be changed. */
+  canModify?: number | null
+  refId?: Id | null
+  businesId?: Id | null
+  /** Other than 1: one period of an instalment plan. */
+  paymentWay?: number | string | null
+  receivableTime?: string | null
+  confirmTime?: string | null
+  /** Only when it is about to be confirmed. */
+  orderInfo?: LongOrderInfo | null
+}
+
+export interface LongOrderViolationFee extends Omit<
+  LongOrderFee,
+  'activeTotalAmount' | 'receiveAmount' | 'feeDetailList'
+> {
   outstandingAmount: number
   ifCanConfirm?: number | null
   feeDetailList: { itemName: string; amount: number }[]
@@ -121,7 +218,12 @@ export const sOrderOrderFeeDetailList = post('/V6/sOrder/orderFeeDetailList')<
 /** Asked by `id` alone, the same path tells what the order cost before a renewal. */
 export const sOrderFeesSoFar = post('/V6/sOrder/orderFeeDetailList')<
   { id: Id },
-  { orderFeeList: LongOrderFee[] }
+  { orderFeeList: StoredFee[] }
+>
+/** With `mergeFlag`: only what is still open. */
+export const sOrderOrderFeeList = post('/V5/sOrder/orderFeeList')<
+  { id: Id; mergeFlag?: 1 },
+  { orderFeeList: StoredFee[] }
 >
 export const sOrderOrderFeeStatistics = post('/V6/sOrder/orderFeeStatistics')<
   { orderId: Id },
@@ -132,12 +234,35 @@ export const czsOrderInfoOrderFeeList = post('/V5/czsOrderInfo/orderFeeList')<
   LongOrderFeeSummary
 >
 
-/** The instalments of a long-term fee. */
+export interface AddOrderCost {
+  id: Id
+  orderFeeList: OrderFeePayload[]
+  workOrderId?: Id
+}
+
+export const sOrderAddOrderCost = post('/V5/sOrder/addOrderCost')<AddOrderCost, null>
+export const czsOrderInfoAddOrderCost = post('/V5/czsOrderInfo/addOrderCost')<AddOrderCost, null>
+
+/** A stored fee as it shall be from now on; a new period of an instalment plan has no `id`. */
+export interface FeeChange extends OrderFeePayload, DepositUse, PaymentTerms {
+  id?: Id
+  costType?: number
+  feeStatus?: number
+  receivableTime?: string | null
+}
+
+export const orderFeeDetail = post('/V5/orderFee/detail')<{ id: Id }, ShortOrderStoredFee>
+export const orderFeeModify = post('/V5/orderFee/modify')<FeeChange & { id: Id }, null>
+
+/** A long-term fee, or all periods of its instalment plan. */
 export const czsOrderFeeSelectById = post('/V5/czsOrderFee/selectById')<
   { id: Id },
   { czsOrderFeeList: LongOrderFee[]; months: number; orderInfo: LongOrderInfo }
 >
-export const czsOrderFeeModify = post('/V5/czsOrderFee/modify')<{ id: Id; czsOrderFeeList: object[] }, null>
+export const czsOrderFeeModify = post('/V5/czsOrderFee/modify')<
+  { id: Id; czsOrderFeeList: FeeChange[] },
+  null
+>
 
 export const orderFeeGetEnums = post('/V5/orderFee/getEnums')<
   Record<string, never>,
@@ -148,6 +273,41 @@ export const orderFeeModifyV6 = post('/V6/orderFee/modify')<
   null
 >
 export const orderFeeCreateRemark = post('/V5/orderFee/createRemark')<{ id: Id; remark: string }, null>
+export const orderFeeDelete = post('/V6/orderFee/delete')<{ id: Id }, null>
+export const orderFeeRemarkLogList = post('/V5/orderFee/remarkLogList')<
+  { id: Id; orderId?: Id },
+  { id: Id; operateLog: string; createUserName: string; createTime: string }[]
+>
+
+/** What the customer of a short-term order has paid, by name, and how much of it was refunded. `id` is the order. */
+export const orderFeeSelectGroupFee = post('/V6/orderFee/selectGroupFee')<
+  { id: Id },
+  { itemName: string; payAmount: number; refundAmount: number }[]
+>
+
+/** The periods that the server would plan. `rentDays` is the lease's length as text. */
+export const czsOrderInfoPayablePreview = post('/V5/czsOrderInfo/payablePreview')<
+  Omit<PaymentTerms, 'paymentScheme'> & { rentDays?: string; contractAmount?: number },
+  { id: Id; payableNumName: string; payableTimeStr: string; payableAmount: number }[]
+>
+
+export interface BillPlanPeriod {
+  id: Id
+  receivableNum: number
+  /** 10 open, 15 paid in part, 20 paid, 90 not to be paid. */
+  receivableStatus: number
+  receivableStatusName: string
+  receivableTime: string
+  receivableAmount: number
+  receivedAmount: number
+  receivedTime?: string | null
+  orderRemark?: string | null
+}
+
+export const czsOrderInfoBillPlanList = post('/V5/czsOrderInfo/billPlanList')<
+  { orderId: Id },
+  { name: string; list: BillPlanPeriod[] }[]
+>
 
 /** The fees that a store charges, by which the fee forms are built. */
 export interface CostTemplateFee {

@@ -44,6 +44,15 @@ export interface PriceQuote {
 export const sOrderCalcPrice = post('/V5/sOrder/calcPrice')<PriceQuery, PriceQuote>
 export const czsOrderInfoCalcPrice = post('/V5/czsOrderInfo/calcPrice')<PriceQuery, PriceQuote>
 
+/** The length of the rent that a stored fee (`id`) is for: as the factor of its unit price, and as text. */
+interface FeeRate {
+  rate: number
+  rentDays: string
+}
+
+export const sOrderCalcRate = post('/V5/sOrder/calcRate')<{ id: Id }, FeeRate>
+export const czsOrderInfoCalcRate = post('/V5/czsOrderInfo/calcRate')<{ id: Id }, FeeRate>
+
 /** The length as text, such as "3天2小时". */
 export const sOrderComputeRentDay = post('/V5/sOrder/computeRentDay')<
   { startTime: string; endTime: string; siteId?: Id },
