@@ -1,6 +1,9 @@
-import type { ResponseOverride } from '../demo-server/core/worlds'
 import type { SessionProfile } from '../src/api/login'
 import { useUserInfoStore } from '../src/stores/modules/user'
+import { openWorld } from './world'
+
+/** The company of this test file. */
+export const world = openWorld()
 
 /** Signs the mounted app in. */
 export async function signIn() {
@@ -8,6 +11,4 @@ export async function signIn() {
   useUserInfoStore().setProfile(session.profile)
 }
 
-/** Changes the next answer of a path; an empty change lets one pass as it is. */
-export const next = (path: string, change: Omit<ResponseOverride, 'path'> = {}) =>
-  fetch('/demo/next', { method: 'POST', body: JSON.stringify({ path, ...change }) })
+export const { next } = world

@@ -1,6 +1,10 @@
 import '../src/styles/app.css'
+import { shiftDate } from './shift-date'
+import { openWorld } from './world'
 
 // Test files run side by side in one browser. The demo server gives each a company of its own.
 const address = new URL(location.href)
 address.searchParams.set('demo-world', crypto.randomUUID())
 history.replaceState(history.state, '', address)
+
+shiftDate((await openWorld().now()) - Date.now())

@@ -4,6 +4,15 @@ export const day = 24 * hour
 // The company keeps Shanghai time, wherever the machine stands.
 const shanghai = 8 * hour
 
+/** When each test's company begins its day: a Wednesday morning, far from a month's end and from a half hour. */
+export const testMoment = Date.parse('2026-06-17T10:05:00+08:00')
+
+/** A clock that runs on from `start`. */
+export function startClock(start: number) {
+  const offset = start - Date.now()
+  return () => Date.now() + offset
+}
+
 /** "2026-03-08 09:30:00" */
 export const timeText = (time: number) =>
   new Date(time + shanghai).toISOString().slice(0, 19).replace('T', ' ')

@@ -53,6 +53,12 @@ export function sendJson(response: ServerResponse, value: unknown, status = 200)
   response.end(JSON.stringify(value))
 }
 
+export function answerCall(path: string, query: unknown, server: Server) {
+  const call = calls[path]
+  if (!call) throw new Refusal(`演示服务器没有这个接口：${path}`, 404)
+  return call(query, server)
+}
+
 const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 /** Answers what the app asks of the rental server and its neighbours; anything else goes on to `next`. */
@@ -112,9 +118,7 @@ export async function handle(
     if (!signatureFits(request.headers, text)) throw new Refusal('签名错误')
     if (!user && !open.has(path)) throw new Refusal('登录已失效', 9000)
     if (override?.code) throw new Refusal(override.message ?? '', override.code, override.result)
-    const call = calls[path]
-    if (!call) throw new Refusal(`演示服务器没有这个接口：${path}`, 404)
-    const result = await call(text ? JSON.parse(text) : undefined, server)
+    const result = await answerCall(path, text ? JSON.parse(text) : undefined, server)
     sendJson(response, { code: 200, message: '操作成功', result: override?.result ?? result ?? null })
   } catch (error) {
     if (!(error instanceof Refusal)) console.error(path, error)

@@ -5,8 +5,9 @@ import { afterAll } from 'vitest'
 import type { ApiResponse } from '../../src/api/post'
 import { handle } from './server'
 import { issueTicket } from './tickets'
+import { worldOf } from './worlds'
 
-/** A phone before a running demo server, with a company of its own. */
+/** A phone before a running demo server, with a company of its own: `data` is that very company. */
 export async function connect(username = 'demo') {
   const server = createServer((request, response) => void handle(request, response, () => response.end()))
   await new Promise<void>((resolve) => server.listen(0, resolve))
@@ -30,5 +31,5 @@ export async function connect(username = 'demo') {
   /** Changes the next answers of a path. */
   const next = (override: object) =>
     fetch(`${address}/demo/next`, { method: 'POST', body: JSON.stringify(override), headers: { cookie } })
-  return { ask, next }
+  return { ask, next, data: worldOf({ cookie }).company }
 }

@@ -1,5 +1,6 @@
 import type { IncomingHttpHeaders } from 'node:http'
 import { createCompany, type Company } from '../data/company'
+import { testMoment } from './clock'
 
 /** How the next answers of a path differ from what the server would say. */
 export interface ResponseOverride {
@@ -26,17 +27,19 @@ const worlds = new Map<string, World>()
 
 /**
  * Each test names a world of its own and gets a fresh copy of the company: by the cookie "demo-world", or, where tests
- * share a browser, in the address of the page that asks.
+ * share a browser, in the address of the page that asks. Only the world of those who name none lives today.
  */
 export function worldOf({ referer = '', cookie = '' }: IncomingHttpHeaders): World {
   const name = /demo-world=([\w-]+)/.exec(`${referer} ${cookie}`)?.[1] ?? 'shared'
-  let world = worlds.get(name)
-  if (!world) {
-    world = { company: createCompany(), overrides: [], ended: new Set() }
-    worlds.set(name, world)
-    // Tests leave their worlds behind; the oldest go.
-    if (worlds.size > 60) worlds.delete([...worlds.keys()].find((key) => key !== 'shared')!)
+  const world = worlds.get(name) ?? {
+    company: createCompany(name === 'shared' ? Date.now() : testMoment),
+    overrides: [],
+    ended: new Set(),
   }
+  // Tests leave their worlds behind; those that have rested longest go.
+  worlds.delete(name)
+  worlds.set(name, world)
+  if (worlds.size > 60) worlds.delete([...worlds.keys()].find((key) => key !== 'shared')!)
   return world
 }
 

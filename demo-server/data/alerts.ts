@@ -117,7 +117,7 @@ const details: Partial<Record<AlertKind, (reading: Reading) => Alert['details']>
 export function createAlerts(cars: Car[], now: number) {
   return Object.entries(numbers).flatMap(([name, [waiting, handled]], place) => {
     const kind = name as AlertKind
-    const random = createRandom(760 + place)
+    const random = createRandom(`alerts ${place}`)
     return Array.from({ length: waiting + handled }, (_, index): Alert => {
       const car = random.pick(cars)
       const raised = now - (index * 26 + random.between(1, 20)) * hour

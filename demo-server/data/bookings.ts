@@ -1,7 +1,7 @@
 import { addMonths, day, hour, midnight } from '../core/clock'
 import type { Car } from './cars'
 import type { Model } from './models'
-import type { Random } from './random'
+import { createRandom, type Random } from './random'
 
 /** A customer's planned time with a car, or with none as long as nobody has picked one. */
 export interface Booking {
@@ -29,13 +29,15 @@ export const isLongTerm = (carId: number) => carId % 3 === 0
 /** These cars wait for the bookings that every day must have. */
 const specialCars = 5
 
-export function createBookings(cars: Car[], models: Model[], random: Random, now: number): Booking[] {
+export function createBookings(cars: Car[], models: Model[], now: number): Booking[] {
   const forRent = cars.filter((car) => car.operateStatus === 20)
   return [
     ...[
-      ...forRent.slice(specialCars).flatMap((car) => bookCar(car, random, now)),
-      ...waiting(models, random, now),
-      ...cancelled(models, random, now),
+      ...forRent
+        .slice(specialCars)
+        .flatMap((car) => bookCar(car, createRandom(`bookings of ${car.id}`), now)),
+      ...waiting(models, createRandom('waiting'), now),
+      ...cancelled(models, createRandom('cancelled'), now),
     ].sort((a, b) => a.start - b.start),
     ...special(forRent, now),
   ]

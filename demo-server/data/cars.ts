@@ -3,7 +3,7 @@ import { dateText, day } from '../core/clock'
 import { isLongTerm } from './bookings'
 import { fileIds } from './files'
 import type { Model } from './models'
-import type { Random } from './random'
+import { createRandom } from './random'
 
 /** A car as it is kept: the names beside its codes are added when it is shown. */
 export type Car = Omit<
@@ -22,7 +22,8 @@ const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ'
 
 const carCount = 46
 
-export function createCars(models: Model[], random: Random, now: number) {
+export function createCars(models: Model[], now: number) {
+  const random = createRandom('cars')
   const own = models.filter((model) => model.tenantModelId)
   const plates = new Set<string>()
   const code = (length: number, signs: string) =>

@@ -2,7 +2,7 @@ import type { ClientRecord } from '../../src/api/client'
 import type { MemberRecord } from '../../src/api/member'
 import { dateText, day } from '../core/clock'
 import { fileIds } from './files'
-import type { Random } from './random'
+import { createRandom, type Random } from './random'
 
 type Counts =
   | 'shortOrderNum'
@@ -52,7 +52,7 @@ export const personName = (random: Random) =>
 export const phoneNumber = (random: Random) =>
   random.pick(['136', '137', '139', '150', '158', '186', '188']) + String(random.between(10000000, 99999999))
 
-export const createClients = (random: Random, now: number) =>
+export const createClients = (now: number, random = createRandom('clients')) =>
   companies.map((clientName, index): Client => ({
     id: 7001 + index,
     clientName,
@@ -77,7 +77,7 @@ export const createClients = (random: Random, now: number) =>
     ],
   }))
 
-export const createMembers = (random: Random, now: number) =>
+export const createMembers = (now: number, random = createRandom('members')) =>
   Array.from({ length: 64 }, (_, index): Member => {
     const passport = index % 16 === 9
     const papers = !random.chance(0.2)

@@ -114,7 +114,7 @@ export function createOrders(bookings: Booking[], source: Source) {
 
 function createOrder(booking: Booking, index: number, source: Source): Order {
   // Dice of its own: what one order needs must not change the next.
-  const random = createRandom(index * 7919)
+  const random = createRandom(`order ${index}`)
   const { kind, start, end, status, siteId, car } = booking
   const returnSiteId = random.chance(0.12) ? (siteId % 5) + 1 : siteId
   const giver = runnerOf(siteId, source, random)

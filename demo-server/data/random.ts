@@ -1,6 +1,11 @@
-/** The same numbers at each start, so that the company is always the same. */
-export function createRandom(seed: number) {
-  let state = seed
+/**
+ * The same numbers for the same name, so that the company is always the same. Each collection draws under its own
+ * name: one more draw there changes no other.
+ */
+export function createRandom(name: string) {
+  let state = 0
+  for (let place = 0; place < name.length; place++)
+    state = Math.imul(state ^ name.charCodeAt(place), 0x01000193)
   const next = () => {
     state = (state + 0x6d2b79f5) | 0
     let mixed = Math.imul(state ^ (state >>> 15), 1 | state)

@@ -120,7 +120,7 @@ export const finish: OrderChange<{ id: Id }, null> = (order, query, server) => {
 /** What the customer gets back and what they pay for it become fees of the order. */
 export const cancel: OrderChange<api.CancelOrder, null> = (order, query, { data, user }) => {
   mustBe(order, 10, 100)
-  const now = timeText(Date.now())
+  const now = timeText(data.now())
   const fee = (itemName: string, costType: 10 | 20, amount: number): OrderFee => ({
     id: Math.max(...data.orderFees.map(({ id }) => id)) + 1,
     orderId: order.id,

@@ -21,7 +21,7 @@ const index = <Row extends { id: number }>(rows: Row[]) => {
 export const isUnderWay = ({ orderStatus }: Order) => orderStatus > 0 && orderStatus <= 200
 
 /** What orders are read with: the records around them, found at once, and the time. */
-export function orderFacts(company: Company, time = Date.now()) {
+export function orderFacts(company: Company, time = company.now()) {
   const now = timeText(time)
   const orders = [...company.shortOrders, ...company.longOrders]
   const feesOf = group(company.orderFees, (fee) => fee.orderId)

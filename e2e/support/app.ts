@@ -2,12 +2,17 @@ import { randomUUID } from 'node:crypto'
 import { test as base, type Page, type Request } from '@playwright/test'
 import type { ResponseOverride } from '../../demo-server/core/worlds'
 import { passGreetings } from '../../scripts/browser'
+import { shiftDate } from '../../testing/shift-date'
+import { openWorld, type TestWorld } from '../../testing/world'
 
 export { expect } from '@playwright/test'
 
 /** The app on a phone, with a company of its own behind it that no other test touches. */
 export class App {
-  constructor(readonly page: Page) {}
+  constructor(
+    readonly page: Page,
+    readonly world: TestWorld,
+  ) {}
 
   /**
    * Opens an address of the app ("pages/utils/logs?id=3"), signed in unless `as` is null. Nothing covers the home page
@@ -27,8 +32,7 @@ export class App {
   }
 
   /** Changes the next answers of a path, such as {code: 500, message: '…'}, {drop: true} or {delay: 800}. */
-  next = (path: string, override: Omit<ResponseOverride, 'path'>) =>
-    this.page.request.post('/demo/next', { data: { path, ...override } })
+  next = (path: string, override: Omit<ResponseOverride, 'path'>) => this.world.next(path, override)
 
   /** The body of the next call of a path. Ask before the tap that causes it. */
   async call(path: string) {
@@ -64,7 +68,12 @@ export class App {
 
 export const test = base.extend<{ app: App }>({
   app: async ({ page, context, baseURL }, use) => {
-    await context.addCookies([{ name: 'demo-world', value: randomUUID(), url: baseURL! }])
-    await use(new App(page))
+    const name = randomUUID()
+    const world = openWorld(baseURL, name)
+    await context.addCookies([{ name: 'demo-world', value: name, url: baseURL! }])
+    // The phone lives on its company's day.
+    const [companyTime, phoneTime] = [await world.now(), await page.evaluate(() => Date.now())]
+    await context.addInitScript(shiftDate, companyTime - phoneTime)
+    await use(new App(page, world))
   },
 })

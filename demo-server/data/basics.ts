@@ -1,0 +1,28 @@
+import { createBookings } from './bookings'
+import { createCars } from './cars'
+import { createClients, createMembers } from './customers'
+import { createModels } from './models'
+import { createOrders } from './orders'
+import { createStaff } from './staff'
+import { createStores } from './stores'
+
+/** The records that most others refer to, and the moment at which the company is made. */
+export function createBasics(now: number) {
+  const stores = createStores()
+  const staff = createStaff()
+  const models = createModels()
+  const cars = createCars(models, now)
+  const clients = createClients(now)
+  const members = createMembers(now)
+  const orders = createOrders(createBookings(cars, models, now), {
+    now,
+    stores,
+    cars,
+    models,
+    members,
+    staff,
+  })
+  return { now, stores, staff, models, cars, clients, members, orders }
+}
+
+export type Basics = ReturnType<typeof createBasics>
