@@ -28,7 +28,7 @@ export const readTime = (text: string) =>
 export const midnight = (time: number) => Math.floor((time + shanghai) / day) * day - shanghai
 
 /** Within the two times; an end that isn't given is open. An absent time lies in no period. */
-export function within(time: string | undefined, from?: string | null, to?: string | null) {
+export function within(time: string | null | undefined, from?: string | null, to?: string | null) {
   if (!from && !to) return true
   return !!time && (!from || time >= from) && (!to || time <= to)
 }

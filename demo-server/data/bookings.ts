@@ -17,6 +17,8 @@ export interface Booking {
   /** Kilometres at the start and at the end. */
   mileage?: [number, number]
   channelType?: number
+  /** When it was ordered, where that matters. */
+  ordered?: number
 }
 
 const shortLengths = [1, 1, 2, 2, 3, 3, 4, 5, 7]
@@ -28,18 +30,21 @@ export const isLongTerm = (carId: number) => carId % 3 === 0
 
 /** These cars wait for the bookings that every day must have. */
 const specialCars = 5
+const specialLongCars = 4
 
 export function createBookings(cars: Car[], models: Model[], now: number): Booking[] {
   const forRent = cars.filter((car) => car.operateStatus === 20)
+  const others = forRent.slice(specialCars)
+  const byMonth = others.filter((car) => isLongTerm(car.id)).slice(-specialLongCars)
+  const ordinary = others.filter((car) => !byMonth.includes(car))
   return [
     ...[
-      ...forRent
-        .slice(specialCars)
-        .flatMap((car) => bookCar(car, createRandom(`bookings of ${car.id}`), now)),
+      ...ordinary.flatMap((car) => bookCar(car, createRandom(`bookings of ${car.id}`), now)),
       ...waiting(models, createRandom('waiting'), now),
       ...cancelled(models, createRandom('cancelled'), now),
     ].sort((a, b) => a.start - b.start),
     ...special(forRent, now),
+    ...specialLong(byMonth, now),
   ]
 }
 
@@ -109,9 +114,11 @@ const cancelled = (models: Model[], random: Random, now: number) =>
     return { ...booking, start: booking.start - earlier, end: booking.end - earlier, status: -100 }
   })
 
+const nextHalfHour = (now: number) => Math.ceil(now / (hour / 2)) * (hour / 2)
+
 /** What there is to see at any hour of any day: late customers, a clash, cars that a platform has not named. */
 function special(cars: Car[], now: number) {
-  const soon = Math.ceil(now / (hour / 2)) * (hour / 2)
+  const soon = nextHalfHour(now)
   const book = (
     index: number,
     from: number,
@@ -120,7 +127,8 @@ function special(cars: Car[], now: number) {
     more?: Partial<Booking>,
   ): Booking => {
     const car = cars[index]!
-    const { modelId, siteId, totalMileage = 0 } = car
+    const { modelId, siteId } = car
+    const totalMileage = car.totalMileage ?? 0
     const [start, end] = [soon + from * hour, soon + to * hour]
     return {
       kind: 1,
@@ -148,5 +156,29 @@ function special(cars: Car[], now: number) {
     book(4, 5, 53, 100, unnamedCar),
     book(4, -5, 43, 200, unnamedCar),
     book(4, 30, 78, 10, unnamedCar),
+  ]
+}
+
+/** Long rentals seldom begin or end by chance on the very day: one for each thing that there is to do. */
+function specialLong(cars: Car[], now: number): Booking[] {
+  const [soon, today] = [nextHalfHour(now), midnight(now)]
+  const book = (index: number, start: number, end: number, status: number): Booking => {
+    const car = cars[index]!
+    const total = car.totalMileage ?? 0
+    const mileage: [number, number] = [total - 2400, total]
+    return { kind: 2, start, end, status, car, modelId: car.modelId, siteId: car.siteId, mileage }
+  }
+  const from = (index: number, start: number, status: number) =>
+    book(index, start, addMonths(start, 3), status)
+  const until = (index: number, end: number) => book(index, addMonths(end, -3), end, 200)
+  const thisMorning = today + 9 * hour
+  return [
+    until(0, soon - 26 * hour),
+    from(0, soon - 2 * hour, 100),
+    until(1, today + 18 * hour),
+    from(1, today + 34 * hour, 100),
+    until(2, today + 40 * hour),
+    from(3, thisMorning, thisMorning < now ? 200 : 100),
+    { ...from(3, soon + hour, 10), car: undefined, ordered: now - 3 * hour },
   ]
 }

@@ -67,7 +67,7 @@ export function createFees(orders: Order[], models: Model[], now: number): Order
           amount,
           costType: 20,
           createNode: 3,
-          createTime: actualEndTime,
+          createTime: actualEndTime!,
         },
         !due,
       )

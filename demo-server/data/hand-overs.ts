@@ -45,7 +45,7 @@ export function handOver(
     ...use,
     carId: first.id,
     startCarMileage: first.totalMileage! - 90,
-    ...returned(first.totalMileage, startOil - 10, giver, changed),
+    ...returned(first.totalMileage!, startOil - 10, giver, changed),
   }
   const after = { ...use, id: id + 1, useStartTime: changed, useStartRemark: '原车故障，换车后继续使用' }
   return { ...times, carUses: [before, after] }

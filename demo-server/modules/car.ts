@@ -42,9 +42,9 @@ export default {
   '/V5/carInfo/findOrder': (query, { data }) => ordersOf(data, query).map((order) => row(order, data)),
   '/V5/carInfo/findOrderInTime': (query, { data }) =>
     ordersOf(data, query)
-      .filter(({ actualStartTime = '9', actualEndTime = '9' }) => {
+      .filter(({ actualStartTime, actualEndTime }) => {
         const time = query.orderTime ?? ''
-        return !time || (actualStartTime <= time && actualEndTime >= time)
+        return !time || ((actualStartTime ?? '9') <= time && (actualEndTime ?? '9') >= time)
       })
       .map((order) => row(order, data)),
 } satisfies Answers<typeof api>

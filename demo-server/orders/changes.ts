@@ -85,7 +85,9 @@ function newMember(members: Member[], memberName: string, phone: string) {
 
 /** Corrects the lessee, their papers included; whoever isn't a member yet becomes one. */
 export const editMemberInfo: OrderChange<api.EditMemberInfo, null> = (order, query, { data }) => {
-  const { memberId, memberName = '', memberPhone = '', memberType = order.memberType, clientId } = query
+  const { memberId, memberType = order.memberType, clientId } = query
+  const memberName = query.memberName ?? ''
+  const memberPhone = query.memberPhone ?? ''
   const member =
     findRecord(data.members, memberId) ??
     data.members.find(({ phone }) => phone === memberPhone) ??

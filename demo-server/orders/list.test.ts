@@ -29,16 +29,16 @@ test('filters of the short-term list', async () => {
   const one = data.find((order) => order.carLicenseNo && order.channelOrderCode && order.memberPhone)!
   const cases: [ShortOrderQuery, (order: ShortOrderInfo) => boolean][] = [
     [{ keywords: one.orderCode }, (order) => order.id === one.id],
-    [{ keywords: one.carLicenseNo }, (order) => order.carId === one.carId],
-    [{ keywords: one.memberPhone }, (order) => order.memberPhone === one.memberPhone],
-    [{ keywords: one.memberName, orderStatus: 200 }, (order) => order.memberName === one.memberName],
+    [{ keywords: one.carLicenseNo! }, (order) => order.carId === one.carId],
+    [{ keywords: one.memberPhone! }, (order) => order.memberPhone === one.memberPhone],
+    [{ keywords: one.memberName!, orderStatus: 200 }, (order) => order.memberName === one.memberName],
     [{ siteIdList: ['2', '3'] }, (order) => [2, 3].includes(Number(order.siteId))],
     [{ returnSiteIdList: [one.returnSiteId] }, (order) => order.returnSiteId === one.returnSiteId],
-    [{ carModelId: one.carModelId }, (order) => order.carModelId === one.carModelId],
+    [{ carModelId: one.carModelId! }, (order) => order.carModelId === one.carModelId],
     [{ channelType: -3 }, (order) => order.channelTypeName === '铁行'],
     [{ orderSource: 1 }, (order) => order.orderSourceName === '线下订单'],
     [{ customLabelList: ['1'] }, (order) => order.customLabelList.includes('1')],
-    [{ giveStaffNameLike: one.giveStaffName }, (order) => order.giveStaffName === one.giveStaffName],
+    [{ giveStaffNameLike: one.giveStaffName! }, (order) => order.giveStaffName === one.giveStaffName],
     [{ startTimeBegin: one.startTime }, (order) => order.startTime >= one.startTime],
     [{ actualEndTimeEnd: one.startTime }, (order) => order.actualEndTime! <= one.startTime],
     [

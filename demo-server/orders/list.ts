@@ -38,7 +38,9 @@ const sortFields: Record<string, keyof Order> = {
 
 function matches(order: Order, filter: OrderFilter, facts: OrderFacts) {
   const car = facts.car(order.carId)
-  const named = (id: number | undefined, given?: string) => ({ name: facts.staff(id)?.realname ?? given })
+  const named = (id: number | undefined, given?: string | null) => ({
+    name: facts.staff(id)?.realname ?? given,
+  })
   const changers = order.carUses.slice(1).map((use) => named(use.giveStaffId))
   const words = { ...order, plate: car?.licenseNo }
   return (

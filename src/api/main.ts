@@ -28,7 +28,7 @@ export interface EnterpriseDetail {
   config: {
     userEcontractEnabled: number
     /** Order kinds with paid electronic contracts: 0 short-term, 1 long-term. */
-    userContractServiceType: number[]
+    userContractServiceType?: number[] | null
     orderLabelEnabledList: number[]
     tboxEnabled: number | boolean
     pmtqEtcEnabled: number

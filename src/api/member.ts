@@ -63,6 +63,6 @@ export const czcCustMemberFindByPhone = post('/V5/czcCustMember/findByPhone')<
 >
 /** Whether a member may get this name and number; `msg` says what follows from it. */
 export const czcCustMemberCheckMember = post('/V5/czcCustMember/checkMember')<
-  { id?: Id; phone?: string; name?: string; type: 2 },
+  { id?: Id | null; phone?: string | null; name?: string | null; type: 2 },
   { msg?: string | null }
 >

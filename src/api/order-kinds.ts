@@ -2,7 +2,9 @@ import * as long from './long-order'
 import type { MemberInfoDto, OrderInfo } from './order'
 import type { ApiResponse, Id, PagedResult } from './post'
 import * as short from './short-order'
-import type { OrderTab } from '@/stores/modules/list-query'
+import type { OrderKindName } from '@/config/order-labels'
+
+export type { OrderKindName }
 
 type Own<Info> = Partial<Omit<Info, keyof OrderInfo | 'giveCarInfoDto' | 'returnCarInfoDto'>>
 
@@ -26,8 +28,14 @@ export const orderKinds = {
   'short-order': {
     name: 'short-order',
     label: '短租订单',
-    /** How other records name the kind of an order. */
+    /** The kind's code in work orders, contracts, notices, fee templates and the company's services. */
     refType: 1,
+    /** Its code in the stock, in a car's orders and violations, and in the addresses of the contract pages. */
+    useType: 2,
+    /** Its code among the company's paid contracts. */
+    contractServiceType: 0,
+    /** Its option lists, for `loadEnums`. */
+    dict: 'shortOrderDict',
     /** The record's keys for what both kinds know. */
     fields: {
       code: 'orderCode',
@@ -59,6 +67,9 @@ export const orderKinds = {
     name: 'long-order',
     label: '长租订单',
     refType: 2,
+    useType: 3,
+    contractServiceType: 1,
+    dict: 'longOrderDict',
     fields: {
       code: 'orderNo',
       status: 'status',
@@ -84,7 +95,13 @@ export const orderKinds = {
       orderPositiveReviews: long.czsOrderInfoOrderPositiveReviews,
     },
   },
-} as const satisfies Record<OrderTab, object>
+} as const satisfies Record<OrderKindName, object>
 
 /** `record[kind.fields.plate]` is the plate, whatever the kind. */
-export type OrderKind = (typeof orderKinds)[OrderTab]
+export type OrderKind = (typeof orderKinds)[OrderKindName]
+
+/** The kind that has this code, be it a number or a text of a page's query: `orderKindBy('useType', '3')`. */
+export const orderKindBy = (
+  code: 'name' | 'refType' | 'useType' | 'contractServiceType',
+  value: Id | null | undefined,
+): OrderKind | undefined => Object.values(orderKinds).find((kind) => String(kind[code]) === String(value))

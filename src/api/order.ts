@@ -155,8 +155,8 @@ export interface UpdateCarLicenseNo {
 
 export interface GiveReturnStaff {
   id: Id
-  giveStaffId?: Id
-  returnStaffId?: Id
+  giveStaffId?: Id | null
+  returnStaffId?: Id | null
 }
 
 /** `isCancel` 1 takes the praise back. */

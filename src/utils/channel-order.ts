@@ -4,7 +4,7 @@ export interface ChannelOrder {
   orderSource?: number | string
   /** 1 the channel's platform keeps the order, 2 the company does. */
   channelOrderMaintenance?: number | string | null
-  channelType?: number | string
+  channelType?: number | string | null
 }
 
 /** Such an order can be worked on in this app without restriction. */

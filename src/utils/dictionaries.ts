@@ -6,7 +6,7 @@ export interface DictOption {
   value: string | number
   label: string
   disabled: boolean
-  desc?: string
+  desc?: string | null
 }
 
 export const enumApiTable = {

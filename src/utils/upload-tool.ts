@@ -6,13 +6,13 @@ import { globalData } from './global-data'
 export interface FileRecord {
   fileIdStr: string
   /** In upload answers. */
-  fileName?: string
+  fileName?: string | null
   /** In file-information answers. */
-  originalFileName?: string
+  originalFileName?: string | null
   /** Carries the session ticket: never to be logged. */
-  openUrl?: string
+  openUrl?: string | null
   /** "FILE" for a document; anything else is a picture. */
-  fileType?: string
+  fileType?: string | null
 }
 
 /** The body of an upload's answer; a refusal may say why in `resultMsg`. */

@@ -9,7 +9,7 @@ vi.mock('@/platform/pages', { spy: true })
 
 let popup: InstanceType<typeof GenerateContractPopup>
 
-const company = (userEcontractEnabled: number, userContractServiceType: number[]) =>
+const company = (userEcontractEnabled: number, userContractServiceType: number[] | null) =>
   fetch('/demo/next', {
     method: 'POST',
     body: JSON.stringify({
@@ -34,12 +34,12 @@ beforeEach(async () => {
 
 test('a company without paid contracts for the kind of order goes straight on', async () => {
   await company(0, [0, 1])
-  await popup.show({ id: 7 }, 'longOrder')
+  await popup.show({ id: 7 }, 'long-order')
   expect(vi.mocked(openPage).mock.lastCall).toEqual(detail('long-order', 0))
   await company(1, [1])
-  await popup.show({ id: 7 }, 'shortOrder')
+  await popup.show({ id: 7 }, 'short-order')
   expect(vi.mocked(openPage).mock.lastCall).toEqual(detail('short-order', 0))
-  await company(1, [1])
+  await company(1, null)
   await popup.show(workOrder, 'workOrder')
   expect(vi.mocked(openPage).mock.lastCall).toEqual([
     '/pages/work/workOrder/detail/index',
@@ -59,7 +59,7 @@ test('a company without paid contracts for the kind of order goes straight on', 
 
 test('with paid contracts the user chooses', async () => {
   await company(1, [0])
-  await popup.show({ id: 7 }, 'shortOrder')
+  await popup.show({ id: 7 }, 'short-order')
   expect(openPage).not.toHaveBeenCalled()
   await page.getByRole('button', { name: '收费电子合同' }).click()
   expect(vi.mocked(openPage).mock.lastCall).toEqual(detail('short-order', 1))

@@ -26,7 +26,7 @@ const orders =
     const kind = notice.orderType === 1 ? 'short-order' : 'long-order'
     return {
       permission: `zeltapp:order:${kind}`,
-      open: () => jumpToOrderList(aboutOne(notice) ? { keywords: notice.code } : filter, kind),
+      open: () => jumpToOrderList(aboutOne(notice) ? { keywords: notice.code ?? undefined } : filter, kind),
     }
   }
 

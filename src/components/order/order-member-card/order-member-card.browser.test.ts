@@ -85,3 +85,14 @@ test('an enterprise comes before its people; another kind of customer is somebod
   await page.getByText('请先选择客户公司名称').click()
   await expect.element(page.getByRole('alert')).toHaveTextContent('请先选择客户公司')
 })
+
+test('after another kind of customer and back, the same phone brings its member again', async () => {
+  const form = await mountCard()
+  await enter('联系电话', members[0]!.phone)
+  await expect.element(field('承租人')).toBeDisabled()
+  await page.getByText('企业客户').click()
+  await page.getByRole('radio').filter({ hasNotText: '企业客户' }).first().click()
+  await expect.element(field('承租人')).toBeEnabled()
+  await enter('联系电话', members[0]!.phone)
+  await expect.poll(() => form.memberName).toBe(members[0]!.memberName)
+})

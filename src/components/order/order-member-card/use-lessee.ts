@@ -1,11 +1,10 @@
-import { ref, shallowRef, watch } from 'vue'
+import { onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { czcCustMemberFindByPhone, czcCustMemberFindQuery, type MemberRecord } from '@/api/member'
 import type { Lessee, MemberInfoDto } from '@/api/order'
 import { pick } from '@/utils'
 
 /** What the form of an order knows of its lessee. */
 export type LesseeForm = Partial<Lessee>
-type MemberInfo = MemberInfoDto & Partial<MemberRecord>
 
 /** Photos that are still to be taken. A passport has one page that counts. */
 export const missingPapers = (papers: MemberInfoDto) => ({
@@ -27,7 +26,7 @@ export const lesseePapers = [...papers, 'emergencyContactName', 'emergencyContac
 
 /** Finds the lessee among the company's members, by phone or by name, and fills the form with what is known of them. */
 export function useLessee(form: LesseeForm) {
-  const memberInfo = shallowRef<MemberInfo>({})
+  const memberInfo = shallowRef<MemberInfoDto>({})
   const missing = ref({ driver: false, idCard: false })
   const nameLocked = ref(false)
   /** Members who share the name that was typed; their phones tell them apart. */
@@ -38,15 +37,21 @@ export function useLessee(form: LesseeForm) {
   /** Only the newest lookup counts: an earlier one may answer late, with somebody else. */
   let lookups = 0
   const memberPhoneFetching = ref(false)
-  /** Typed, but the server could not be asked whose it is: the form may still name the member before. */
-  let unansweredPhone = ''
+  /** The server has not said whose the typed phone is: the form may still name the member before. */
+  let unanswered = false
 
   /** What the user does now makes earlier lookups pointless. */
   function supersede(byPhone = false) {
-    unansweredPhone = ''
+    unanswered = false
     memberPhoneFetching.value = byPhone
     return ++lookups
   }
+  // The form may outlive the card: no late answer reaches it, and whoever waits for one sends nothing.
+  onScopeDispose(() => {
+    lookups++
+    unanswered = true
+    memberPhoneFetching.value = false
+  })
 
   function fill(member: Partial<MemberRecord>) {
     memberInfo.value = member
@@ -63,6 +68,9 @@ export function useLessee(form: LesseeForm) {
   function clear() {
     supersede()
     memberInfo.value = {}
+    nameLocked.value = false
+    candidates.value = []
+    lastPhone = lastName = undefined
     for (const field of ['memberId', 'memberPhone', 'memberName', ...papers] as const) form[field] = undefined
     missing.value = { driver: false, idCard: false }
   }
@@ -74,17 +82,18 @@ export function useLessee(form: LesseeForm) {
     form.memberPhone = phone
     const answer = await czcCustMemberFindByPhone({ phone }).catch(() => undefined)
     if (turn !== lookups) return
-    if (answer?.result) {
+    // A number that was changed or deleted meanwhile is not written back.
+    if (!answer || form.memberPhone !== phone) {
+      unanswered = true
+      lastPhone = undefined
+    } else if (answer.result) {
       nameLocked.value = true
       fill(answer.result)
-    } else if (answer) {
+    } else {
       nameLocked.value = false
       if (form.memberId) fill({})
       Object.assign(form, { cardType: 0, memberPhone: phone, clientId: null })
       missing.value = { driver: true, idCard: true }
-    } else {
-      unansweredPhone = phone
-      lastPhone = undefined
     }
     memberPhoneFetching.value = false
   }
@@ -97,7 +106,7 @@ export function useLessee(form: LesseeForm) {
     const answer = await czcCustMemberFindQuery({ memberName }).catch(() => undefined)
     if (!answer || turn !== lookups) return
     form.memberId = undefined
-    form.memberPhone = undefined
+    form.memberPhone = lastPhone = undefined
     candidates.value = answer.result.map((record) => ({ value: record.id, label: record.phone, record }))
     if (answer.result.length === 1) fill(answer.result[0]!)
   }
@@ -117,7 +126,7 @@ export function useLessee(form: LesseeForm) {
   }
 
   /** Their name or phone was corrected by hand. */
-  function correct(memberName?: string, memberPhone?: string) {
+  function correct(memberName?: string | null, memberPhone?: string | null) {
     candidates.value = []
     nameLocked.value = false
     Object.assign(form, { memberName, memberPhone })
@@ -128,9 +137,9 @@ export function useLessee(form: LesseeForm) {
    * `known` whose phone the form names may the form be sent.
    */
   function waitMemberPhoneFetchingDone(callback: (known: boolean) => void) {
-    if (unansweredPhone) void findByPhone(unansweredPhone)
+    if (unanswered) void findByPhone(form.memberPhone ?? '')
     if (!memberPhoneFetching.value) return callback(true)
-    watch(memberPhoneFetching, () => callback(!unansweredPhone), { once: true, flush: 'sync' })
+    watch(memberPhoneFetching, () => callback(!unanswered), { once: true, flush: 'sync' })
   }
 
   return {

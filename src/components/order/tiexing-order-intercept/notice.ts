@@ -1,9 +1,9 @@
 import { isTiexingMaintained, type ChannelOrder } from '@/utils/channel-order'
 
 export interface TiexingOrder extends ChannelOrder {
-  channelOrderCode?: string
-  carLicenseNo?: string
-  carModelName?: string
+  channelOrderCode?: string | null
+  carLicenseNo?: string | null
+  carModelName?: string | null
   orderStatus?: number | string
 }
 
@@ -11,7 +11,7 @@ export type TiexingScene = keyof typeof refusals | keyof typeof matchings | 'not
 
 /** A piece of the notice's text, marked where it matters. */
 export interface Phrase {
-  text?: string
+  text?: string | null
   mark?: 'subject' | 'failure' | 'place'
 }
 

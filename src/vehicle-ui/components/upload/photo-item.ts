@@ -6,7 +6,7 @@ export interface UploadItem {
   /** The picture shown, and of a chosen photo the file to upload. */
   url: string
   /** Of a stored photo: its picture, while that waits its turn. */
-  'data-url'?: string
+  'data-url'?: string | null
   /** "" until it is uploaded, null after a failure. */
   fileIdStr: string | null
   /** 100: the server has it. */
@@ -14,6 +14,8 @@ export interface UploadItem {
   error: boolean
   file?: ChosenFile
   waitFetching?: boolean
+  /** Of a stored photo: the server did not say where its picture is. Its id stays. */
+  unavailable?: boolean
   /** An upload of it was started. */
   new?: boolean
 }

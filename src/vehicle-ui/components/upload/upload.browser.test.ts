@@ -112,3 +112,21 @@ test('a gallery without photos says so', async () => {
   const { element } = await mountField({ modelValue: null, disabled: true })
   expect(element.textContent).toContain('暂无数据')
 })
+
+test('an empty id is no photo', async () => {
+  const { props } = await mountField({ modelValue: [null, ''] })
+  await add(photo('车头.svg'))
+  await expect.poll(() => props.modelValue).toEqual([expect.stringMatching(/^\d+$/)])
+})
+
+test('photos that the server says nothing of tell so, stay in the value, and can be asked for again', async () => {
+  const { props } = await mountField()
+  await next('/uploadFile/getFileInfoList', { drop: true })
+  props.modelValue = stored
+  const failed = page.getByRole('button', { name: '加载失败' })
+  await add(photo('车头.svg'))
+  await expect.poll(() => props.modelValue).toEqual([...stored, expect.any(String)])
+  await failed.first().click()
+  await expect.element(pictures.nth(2)).toHaveAttribute('src', expect.stringContaining(stored[2]!))
+  expect(failed.elements()).toEqual([])
+})

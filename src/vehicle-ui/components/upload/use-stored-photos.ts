@@ -4,7 +4,7 @@ import { uploadFileGetFileInfoList } from '@/utils/upload-tool'
 import { storedItem, type UploadItem } from './photo-item'
 
 interface Field {
-  modelValue?: string[] | null
+  modelValue?: (string | null | undefined)[] | null
   /** Loads only while the field is empty. */
   once: boolean
 }
@@ -21,7 +21,7 @@ export function useStoredPhotos(field: Field, lists: Ref<UploadItem[]>, changed:
       .join()
 
   async function load() {
-    const ids = (field.modelValue ?? []).map(String)
+    const ids = (field.modelValue ?? []).filter(Boolean).map(String)
     const empty = !lists.value.length
     if (field.once ? !ids.length || !empty : !ids.length && empty) return
     // The field's own value comes back: photos that still wait for their upload must not be lost.
@@ -29,16 +29,28 @@ export function useStoredPhotos(field: Field, lists: Ref<UploadItem[]>, changed:
     // The tiles stand at once: a photo added meanwhile comes behind them and drops none of the bound ids.
     lists.value = ids.map(storedItem)
     if (!ids.length) return changed()
-    const answer = await latest(uploadFileGetFileInfoList({ idList: ids }).catch(() => undefined))
-    const addresses = new Map(answer?.result?.map((file) => [String(file.fileIdStr), file.openUrl]))
-    if (!addresses.size) return
-    lists.value = lists.value.filter((item) => !item.waitFetching || addresses.has(item.fileIdStr!))
-    for (const item of lists.value) if (item.waitFetching) item['data-url'] = addresses.get(item.fileIdStr!)
-    changed()
-    showNext()
+    await findPictures()
   }
   watch(() => field.modelValue, load, { immediate: true })
   watch(() => lists.value.length, showNext)
+
+  async function findPictures() {
+    const asked = lists.value.filter((item) => item.waitFetching && !item['data-url'])
+    for (const item of asked) item.unavailable = false
+    const idList = asked.map((item) => item.fileIdStr!)
+    const answer = await latest(uploadFileGetFileInfoList({ idList }).catch(() => null))
+    if (answer === undefined) return
+    const addresses = new Map(answer?.result?.map((file) => [String(file.fileIdStr), file.openUrl]))
+    for (const item of asked) {
+      item['data-url'] = addresses.get(item.fileIdStr!)
+      item.unavailable = !item['data-url']
+    }
+    if (!addresses.size) return
+    // What the server leaves out of its list is gone.
+    lists.value = lists.value.filter((item) => !asked.includes(item) || addresses.has(item.fileIdStr!))
+    changed()
+    showNext()
+  }
 
   function showNext() {
     const item = lists.value.find((one) => one.waitFetching && one['data-url'])
@@ -48,5 +60,5 @@ export function useStoredPhotos(field: Field, lists: Ref<UploadItem[]>, changed:
   /** The picture of a tile has come, or won't: the next may load. */
   const pictureDone = (item: UploadItem) => item.waitFetching || item.new || showNext()
 
-  return { pictureDone }
+  return { pictureDone, findPictures }
 }

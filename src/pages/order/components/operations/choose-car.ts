@@ -59,7 +59,7 @@ export const assignCar = (kind: OrderKind) => (order: OrderRecord) =>
 export const correctPlate =
   (kind: OrderKind, card: OperatedCard, carsOf: (id: Id) => Promise<OrderCarRecord[]>) =>
   async (order: OrderRecord) => {
-    const open = (oldOrderCarId?: Id) =>
+    const open = (oldOrderCarId?: Id | null) =>
       openChooser(kind, order, { oldOrderCarId, isEditLicenseNo: true }, correcting)
     const cars = await carsOf(order.id)
     if (cars.length < 2) return open(order.oldOrderCarId)
