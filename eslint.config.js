@@ -1,6 +1,7 @@
 import { defineConfig } from 'eslint/config'
 import vue from 'eslint-plugin-vue'
 import typescript from 'typescript-eslint'
+import { areasApart } from './build/areas-apart.js'
 
 // The rooms of the house from the ground up. A room may use those below it, never those above.
 const floors = [
@@ -84,9 +85,29 @@ export default defineConfig(
     },
   },
   {
+    files: ['src/pages/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts'],
+    plugins: { house: { rules: { 'areas-apart': areasApart } } },
+    rules: { 'house/areas-apart': 'error' },
+  },
+  {
     // It cleans what it draws.
     files: ['src/components/rich-text/index.vue'],
     rules: { 'vue/no-v-html': 'off' },
+  },
+  {
+    files: ['demo-server/**'],
+    ignores: ['demo-server/core/{clock,worlds}.ts'],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector:
+            "MemberExpression[object.name='Date'][property.name='now'], NewExpression[callee.name='Date'][arguments.length=0]",
+          message: 'Each company has its own time: ask data.now().',
+        },
+      ],
+    },
   },
   {
     files: ['scripts/**', 'build/**', 'demo-server/**', 'e2e/**'],

@@ -1,24 +1,18 @@
 import type { Locator } from '@playwright/test'
+import type { ShortOrderInfo } from '../src/api/short-order'
 import { expect, test, type App } from './support/app'
+import { findCard, listedOrder, openCard } from './support/orders'
 
-const anyId: unknown = expect.any(Number)
-
-const codeOf = async (card: Locator) => /[DC]Z\d{10}/.exec((await card.textContent())!)![0]
 const dialog = (app: App) => app.page.getByRole('dialog')
 const question = (app: App) => app.page.getByRole('alertdialog')
 const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
 
-/** The first card in a state (and of a channel, or with a button) as the tab lists them. */
-async function openCard(app: App, status: string, having: { text?: string; operation?: string } = {}) {
-  await app.open('pages/order/order')
-  await app.top.getByRole('tab', { name: new RegExp(`^${status}`) }).tap()
-  await expect(app.top.locator('.status').first()).toHaveText(status)
-  let cards = app.top.locator('.order-item')
-  if (having.text) cards = cards.filter({ hasText: having.text })
-  if (having.operation) cards = cards.filter({ has: button(app.page.locator('.buttons'), having.operation) })
-  const code = await codeOf(cards.first())
-  return app.top.locator('.order-item').filter({ hasText: code })
-}
+/** An order that the store took itself. */
+const ownOrder = (app: App, orderStatus: number) =>
+  app.world.find('shortOrders', { orderStatus, orderSource: 1 })
+
+/** Its car is handed over at the counter, not by a driver's work order. */
+const atCounter = (order: ShortOrderInfo) => order.isCarHouseKeepOpen === 0 && order.autoCancelOperate === 1
 
 /** The remark of an order has a "更多" of its own. */
 const menu = (card: Locator) => button(card, '更多').last()
@@ -29,25 +23,28 @@ async function operate(app: App, card: Locator, operation: string) {
 }
 
 test('a waiting order offers its delivery first', async ({ app }) => {
-  const card = await openCard(app, '待用车', { text: '线下', operation: '交车' })
+  const order = await listedOrder(app, { orderStatus: 100, orderSource: 1 }, atCounter)
+  const card = await openCard(app, order)
   await expect(card.locator('.buttons button')).toHaveText(['结算\\修改费用', '修改订单', '交车'])
   await button(card, '交车').tap()
-  await expect(app.page).toHaveURL(/short-order\/give-car\?id=\d+$/)
+  await expect(app.page).toHaveURL(new RegExp(`short-order/give-car\\?id=${order.id}$`))
   expect(await app.stored('order_operate_record')).toMatchObject({ orderStatusName: '待用车' })
 })
 
 test('an order with open fees is settled before it is finished', async ({ app }) => {
-  const card = await openCard(app, '已还车', { text: '未结算', operation: '完成' })
+  const order = await listedOrder(app, { orderStatus: 300, orderSource: 1, orderLabels: ['未结算'] })
+  const card = await openCard(app, order)
   await button(card, '完成').tap()
   await expect(question(app)).toContainText('当前订单还有未完成费用，请先完成费用收/付款，再进行完成操作')
   await button(question(app), '结算').tap()
-  await expect(app.page).toHaveURL(/short-order\/detail\/index\?id=\d+&tab=expense$/)
+  await expect(app.page).toHaveURL(new RegExp(`short-order/detail/index\\?id=${order.id}&tab=expense$`))
 })
 
 test('a voided order leaves the list; until the server agrees, the dialog keeps what was typed', async ({
   app,
 }) => {
-  const card = await openCard(app, '待用车')
+  const order = await ownOrder(app, 100)
+  const card = await openCard(app, order)
   const sent = app.calls('/sOrder/invalidOrder')
   await operate(app, card, '作废订单')
   const remark = dialog(app).getByPlaceholder('请输入备注')
@@ -63,24 +60,29 @@ test('a voided order leaves the list; until the server agrees, the dialog keeps 
   await confirm.tap()
   await expect(app.toast('操作成功')).toBeVisible()
   await expect(card).toHaveCount(0)
-  expect(sent.slice(1)).toEqual([{ id: anyId, invalidRemark: '重复下单' }])
+  expect(sent.slice(1)).toEqual([{ id: order.id, invalidRemark: '重复下单' }])
 })
 
 test('praise is asked for, and the card takes it over at once', async ({ app }) => {
-  const card = await openCard(app, '已还车')
-  const praised = await card.getByText('已好评').isVisible()
-  const [operation, next] = praised ? ['取消好评', '订单好评'] : ['订单好评', '取消好评']
-  await operate(app, card, operation)
-  await expect(question(app)).toContainText(praised ? '确认取消好评?' : '确认好评?')
-  await button(question(app), '确定').tap()
-  await expect(app.toast(`${operation.replace('订单', '')}成功`)).toBeVisible()
-  await expect(card.getByText('已好评')).toBeVisible({ visible: !praised })
-  await menu(card).tap()
-  await expect(button(app.page.locator('.operate-more'), next)).toBeVisible()
+  const order = await ownOrder(app, 300)
+  await app.world.change('shortOrders', order.id, { marks: [] })
+  const card = await openCard(app, order)
+  for (const [operation, asked, done, praised] of [
+    ['订单好评', '确认好评?', '好评成功', true],
+    ['取消好评', '确认取消好评?', '取消好评成功', false],
+  ] as const) {
+    await operate(app, card, operation)
+    await expect(question(app)).toContainText(asked)
+    await button(question(app), '确定').tap()
+    await expect(app.toast(done)).toBeVisible()
+    await expect(card.getByText('已好评')).toBeVisible({ visible: praised })
+  }
 })
 
 test('a car that only 铁行 knows is matched before it is handed over', async ({ app }) => {
-  const card = await openCard(app, '待用车', { text: '暂无车型', operation: '交车' })
+  const order = await listedOrder(app, { orderStatus: 100, channelType: -3 }, atCounter)
+  await app.world.change('shortOrders', order.id, { carId: undefined, originalModelId: undefined })
+  const card = await openCard(app, order)
   await button(card, '交车').tap()
   await expect(dialog(app)).toContainText('完成当前渠道订单车辆的匹配，再进行交车操作')
   await button(dialog(app), '我已知晓').tap()
@@ -89,7 +91,7 @@ test('a car that only 铁行 knows is matched before it is handed over', async (
 })
 
 test('of several cars the wrong one is named before its plate is corrected', async ({ app }) => {
-  const card = await openCard(app, '用车中')
+  const card = await openCard(app, await ownOrder(app, 200))
   await app.next('/V5/sOrder/replaceList', {
     result: {
       orderCarInfoList: [
@@ -115,47 +117,42 @@ test('a long-term order is cancelled with its refund and its penalty', async ({ 
     .getByRole('tab', { name: /^待排车/ })
     .last()
     .tap()
-  const card = app.top.locator('.order-item:visible').first()
-  await expect(card).toContainText('待排车')
-  const code = await codeOf(card)
+  const card = await findCard(app, await app.world.find('longOrders', { orderStatus: 10 }))
   await operate(app, card, '取消订单')
   const amounts = dialog(app).getByPlaceholder('请输入', { exact: true })
   await expect(amounts.nth(1)).not.toHaveValue('')
   await amounts.nth(1).fill('100.6')
   const sent = app.call('/czsOrderInfo/cancel')
   await button(dialog(app), '确认').tap()
-  expect(await sent).toMatchObject({ refundAmount: anyId, breachAmount: 101 })
+  expect(await sent).toMatchObject({ refundAmount: expect.any(Number) as unknown, breachAmount: 101 })
   await expect(app.toast('操作成功')).toBeVisible()
-  await expect(app.top.locator('.order-item').filter({ hasText: code })).toHaveCount(0)
+  await expect(card).toHaveCount(0)
 })
 
 test('a lessee who is typed and confirmed in one go is saved as the member that they are', async ({
   app,
 }) => {
-  const card = await openCard(app, '待用车', { text: '线下' })
-  const others = app.top.locator('.order-item').filter({ hasNotText: await codeOf(card) })
-  const [, name = '', phone = ''] = /承租人([\u4e00-\u9fff]+)(1\d{10})/.exec(
-    (await others.filter({ hasNotText: '*' }).first().textContent())!,
-  )!
+  const order = await ownOrder(app, 100)
+  const { id, memberName, phone } = await app.world.find(
+    'members',
+    (member) => member.memberName !== order.memberName,
+  )
+  const card = await openCard(app, order)
   await button(card, '修改承租人信息').tap()
   await app.next('/V5/czcCustMember/findByPhone', { delay: 300 })
   await dialog(app).getByRole('group', { name: '联系电话' }).getByRole('textbox').fill(phone)
   const sent = app.call('/sOrder/editMemberInfo')
   await button(dialog(app), '确认').tap()
-  expect(await sent).toMatchObject({
-    memberPhone: phone,
-    memberName: name,
-    memberId: anyId,
-  })
+  expect(await sent).toMatchObject({ memberPhone: phone, memberName, memberId: id })
   await expect(app.toast('保存成功')).toBeVisible()
-  await expect(card).toContainText(name)
+  await expect(card).toContainText(memberName)
   await expect(dialog(app)).toBeHidden()
 })
 
 test('no lessee is saved while it is unknown whose phone it is, nor for an order that did not load', async ({
   app,
 }) => {
-  const card = await openCard(app, '待用车', { text: '线下' })
+  const card = await openCard(app, await ownOrder(app, 100))
   await app.next('/V5/sOrder/detail', { code: 500, message: '订单繁忙' })
   await button(card, '修改承租人信息').tap()
   await expect(app.toast('订单繁忙')).toBeVisible()
@@ -181,8 +178,11 @@ test('no lessee is saved while it is unknown whose phone it is, nor for an order
 })
 
 test('the work orders of an order lead to their list', async ({ app }) => {
-  const card = await openCard(app, '用车中', { text: '悟空' })
+  const order = await listedOrder(app, { orderStatus: 200 }, ({ workOrderList }) => workOrderList?.length)
+  const card = await openCard(app, order)
   await operate(app, card, '查看关联工单')
   await app.top.getByRole('link').first().tap()
-  await expect(app.page).toHaveURL(/workOrder\/list\?workOrderCode=GD\d+$/)
+  await expect(app.page).toHaveURL(
+    new RegExp(`workOrder/list\\?workOrderCode=${order.workOrderList![0]!.workOrderNo}$`),
+  )
 })

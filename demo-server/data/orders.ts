@@ -122,7 +122,7 @@ function createOrder(booking: Booking, index: number, source: Source): Order {
   const channel =
     channels.find((item) => item.channelType === booking.channelType) ??
     (kind === 1 && random.chance(0.45) ? random.pick(channels) : undefined)
-  const created = orderedAt(booking, !!channel, source.now, random)
+  const created = booking.ordered ?? orderedAt(booking, !!channel, source.now, random)
   return {
     id: 100001 + index,
     kind,

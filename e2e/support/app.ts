@@ -28,7 +28,8 @@ export class App {
       }, session)
     }
     await this.page.goto(`/#/${address}`)
-    await this.page.locator('.page').first().waitFor({ state: 'attached' })
+    // The first page stands a moment before the app hears returns and notices; the launch screen goes when it does.
+    await this.page.locator('#launch').waitFor({ state: 'detached' })
   }
 
   /** Changes the next answers of a path, such as {code: 500, message: '…'}, {drop: true} or {delay: 800}. */
