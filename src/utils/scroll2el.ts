@@ -6,8 +6,10 @@ export async function scroll2el(selector: string, container = '.container', offs
   // Cards opened just before have their full height then.
   await nextTick()
   const page = topPage()
+  const scroller = page?.scroller
+  if (!scroller) return
   const boxOf = (wanted: string) =>
-    [...(page?.scroller?.querySelectorAll(wanted) ?? [])]
+    [...scroller.querySelectorAll(wanted)]
       .map((element) => element.getBoundingClientRect())
       // What lies in a folded part has no place to scroll to.
       .find((box) => box.height)
@@ -15,5 +17,6 @@ export async function scroll2el(selector: string, container = '.container', offs
   const child = boxOf(selector)
   console.debug('data', data)
   console.debug('child', child)
-  if (page && data && child) scrollPage(page, child.top - data.top - offset)
+  const start = data?.top ?? scroller.getBoundingClientRect().top - scroller.scrollTop
+  if (child) scrollPage(page, child.top - start - offset)
 }

@@ -6,6 +6,8 @@ export interface FormRow {
   /** False once the page has taken the row away: it then blocks nothing. */
   shown: boolean
   message: string
+  /** Opens the card in which the row lies. */
+  unfold?: () => void
 }
 
 export interface FormContext {

@@ -21,6 +21,22 @@ export interface FormRule {
 /** Field path ("orderFee.0.amount") to what must hold there. */
 export type FormRules = Record<string, FormRule | FormRule[]>
 
+/** The rules of each row of a list, under the paths that its form rows name: "fees.0.amount". For a `computed`. */
+export function rowRules<Row>(
+  path: string,
+  rows: readonly Row[] | null | undefined,
+  rules: FormRules | ((row: Row, index: number) => FormRules),
+): FormRules {
+  return Object.fromEntries(
+    (rows ?? []).flatMap((row, index) =>
+      Object.entries(typeof rules === 'function' ? rules(row, index) : rules).map(([field, rule]) => [
+        `${path}.${index}.${field}`,
+        rule,
+      ]),
+    ),
+  )
+}
+
 /** 0 and false are values; blanks are none. */
 function isAbsent(value: unknown) {
   if (Array.isArray(value)) return !value.length

@@ -1,4 +1,5 @@
 import { onScopeDispose, ref, type Ref } from 'vue'
+import { useUploading } from '@/hooks/use-uploading'
 import { onBackPress } from '@/platform/pages'
 import { uploadOne, type Upload, type UploadFailure, type UploadSuccess } from '@/utils/upload-one'
 import type { UploadItem } from './photo-item'
@@ -23,6 +24,7 @@ interface Reports {
 /** Uploads the photos of the field one at a time, from a position on. A failure does not keep back the others. */
 export function usePhotoUploads(field: Field, lists: Ref<UploadItem[]>, report: Reports) {
   const uploading = ref(false)
+  useUploading(() => uploading.value)
   let running: Upload | undefined
   let left = false
   let stopped = false
