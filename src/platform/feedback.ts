@@ -4,6 +4,8 @@ export interface ToastOptions {
   title: string
   icon?: 'none' | 'success' | 'error'
   duration?: number
+  /** Taps do nothing while it shows. */
+  mask?: boolean
 }
 
 export interface ModalOptions {
@@ -25,7 +27,7 @@ export const feedback = shallowReactive({
   toast: undefined as (ToastOptions & { key: number }) | undefined,
   loading: undefined as { title?: string; mask?: boolean } | undefined,
   modals: [] as Question<ModalOptions, boolean>[],
-  sheet: undefined as Question<string[], number> | undefined,
+  sheet: undefined as Question<{ items: string[]; title?: string }, number> | undefined,
 })
 
 let toastTimer: ReturnType<typeof setTimeout> | undefined
@@ -61,11 +63,11 @@ export function showModal(options: ModalOptions): Promise<boolean> {
 }
 
 /** Resolves with the position of the chosen entry, -1 when none was chosen. */
-export function showActionSheet(items: string[]): Promise<number> {
+export function showActionSheet(items: string[], title?: string): Promise<number> {
   feedback.sheet?.answer(-1)
   return new Promise((resolve) => {
     feedback.sheet = {
-      options: items,
+      options: { items, title },
       answer(index) {
         feedback.sheet = undefined
         resolve(index)
