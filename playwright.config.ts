@@ -3,7 +3,7 @@ import { phone } from './scripts/browser'
 
 const port = process.env.PORT || '5173'
 
-/** With OUT_DIR the scenarios run against that build, else against the development server. */
+/** With OUT_DIR the scenarios run against that build, else against a development server that starts with the run. */
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.test.ts',
@@ -22,7 +22,6 @@ export default defineConfig({
   webServer: {
     command: process.env.OUT_DIR ? 'npx vite preview' : 'npx vite',
     url: `http://localhost:${port}/`,
-    reuseExistingServer: !process.env.OUT_DIR,
-    env: { PORT: port },
+    env: { PORT: port, STEADY: '1' },
   },
 })

@@ -2,6 +2,7 @@ import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig, type UserConfig } from 'vite'
 import { demoServer } from './build/demo.ts'
+import { packageImports } from './build/packages.ts'
 import { pages } from './build/pages.ts'
 import { rpx } from './build/rpx.ts'
 import { tagResolver, writeTagTypes } from './build/tags.ts'
@@ -23,14 +24,25 @@ export const shared: UserConfig = {
   },
 }
 
+/**
+ * For a server that lives as long as one run of tests or pictures: nothing may reload a page or reset the demo data
+ * meanwhile. It watches no file, and bundles the packages at its start instead of when a page first asks for one.
+ */
+export const steady = (): UserConfig => ({
+  server: { watch: null, hmr: false },
+  optimizeDeps: { noDiscovery: true, include: packageImports() },
+})
+
 export default defineConfig(() => {
   writeTagTypes()
+  const { server, optimizeDeps } = process.env.STEADY ? steady() : {}
   return {
     ...shared,
     plugins: [...shared.plugins!, demoServer()],
     // Several servers run from one checkout, and each locks its cache.
     cacheDir: `.cache/vite-${port}`,
-    server: { port, strictPort: true, host: true },
+    server: { ...server, port, strictPort: true, host: true },
+    optimizeDeps,
     preview: { port, strictPort: true },
     build: {
       outDir: process.env.OUT_DIR || 'dist',

@@ -1,7 +1,7 @@
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { demoServer } from './build/demo.ts'
-import { shared } from './vite.config.ts'
+import { shared, steady } from './vite.config.ts'
 
 // In UTC a date that is read wrongly looks right.
 process.env.TZ = 'Asia/Shanghai'
@@ -22,6 +22,7 @@ export default defineConfig({
         plugins: [...shared.plugins!, demoServer()],
         cacheDir: `.cache/vitest-${process.env.PORT || 'default'}`,
         server: { fs: { strict: false } },
+        optimizeDeps: steady().optimizeDeps,
         test: {
           name: 'components',
           include: ['src/**/*.browser.test.ts'],

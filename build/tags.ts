@@ -20,12 +20,14 @@ function pascal(tag: string) {
   return tag.replace(/(^|-)(\w)/g, (_, _dash: string, letter: string) => letter.toUpperCase())
 }
 
+/** The files of each tag. More than one is a mistake. */
 function readTags() {
-  const tags = new Map<string, string>()
+  const tags = new Map<string, string[]>()
+  const add = (tag: string, file: string) => tags.set(tag, [...(tags.get(tag) ?? []), relative(root, file)])
   const kit = join(root, 'src/vehicle-ui/components')
   for (const file of vueFiles(kit)) {
     const [folder, name] = relative(kit, file).split('/')
-    if (name === `${folder}.vue`) tags.set(pascal(`ve-${folder}`), file)
+    if (name === `${folder}.vue`) add(pascal(`ve-${folder}`), file)
   }
   const shared = join(root, 'src/components')
   for (const file of vueFiles(shared)) {
@@ -33,12 +35,19 @@ function readTags() {
       .replace(/\.vue$/, '')
       .split('/')
     const name = parts.at(-1) === 'index' ? parts.at(-2)! : parts.at(-1)!
-    tags.set(pascal(name), file)
+    add(pascal(name), file)
   }
-  tags.set('PageLayer', join(root, 'src/platform/stage/page-layer.vue'))
-  tags.set('ScrollView', join(root, 'src/platform/stage/scroll-view.vue'))
+  add('PageLayer', join(root, 'src/platform/stage/page-layer.vue'))
+  add('ScrollView', join(root, 'src/platform/stage/scroll-view.vue'))
   return tags
 }
+
+const clash = (tag: string, files: string[]) =>
+  `The tag ${tag} stands for ${files.join(' and ')}: rename one.`
+
+/** A line for each tag that two components have. */
+export const tagClashes = () =>
+  [...readTags()].filter(([, files]) => files.length > 1).map(([tag, files]) => clash(tag, files))
 
 let known = readTags()
 
@@ -46,12 +55,11 @@ export function tagResolver(): ComponentResolver {
   return {
     type: 'component',
     resolve(name) {
-      let file = known.get(name)
-      if (!file || !existsSync(file)) {
-        known = readTags()
-        file = known.get(name)
-      }
-      return file
+      const [only, second] = known.get(name) ?? []
+      if (!only || second || !existsSync(join(root, only))) known = readTags()
+      const files = known.get(name) ?? []
+      if (files.length > 1) throw new Error(clash(name, files))
+      return files[0] && join(root, files[0])
     },
   }
 }
@@ -60,7 +68,7 @@ export function tagResolver(): ComponentResolver {
 export function writeTagTypes() {
   const lines = [...readTags()]
     .sort(([a], [b]) => (a < b ? -1 : 1))
-    .map(([name, file]) => `    ${name}: typeof import('./${relative(root, file)}')['default']`)
+    .map(([name, [file]]) => `    ${name}: typeof import('./${file}')['default']`)
   const text = `// Written by build/tags.ts\nexport {}\ndeclare module 'vue' {\n  export interface GlobalComponents {\n${lines.join('\n')}\n  }\n}\n`
   const target = join(root, 'components.d.ts')
   if (!existsSync(target) || readFileSync(target, 'utf8') !== text) writeFileSync(target, text)

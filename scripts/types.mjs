@@ -5,10 +5,12 @@ import { existsSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { root } from './setup.mjs'
 
-const { writeTagTypes } = await import('tsx/esm/api').then(({ tsImport }) =>
+const { tagClashes, writeTagTypes } = await import('tsx/esm/api').then(({ tsImport }) =>
   tsImport('../build/tags.ts', import.meta.url),
 )
 writeTagTypes()
+const clashes = tagClashes()
+for (const clash of clashes) console.log(clash)
 
 const projects = ['tsconfig.json', 'tsconfig.node.json']
 
@@ -34,4 +36,4 @@ const paths = process.argv.slice(2).map((path) => resolve(root, path))
 const passed = paths.length
   ? await checkPaths(paths)
   : (await Promise.all(projects.map(checkProject))).every(Boolean)
-process.exitCode = passed ? 0 : 1
+process.exitCode = passed && !clashes.length ? 0 : 1

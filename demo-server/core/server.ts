@@ -1,7 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { modules } from './modules'
 import { signatureFits } from './signature'
 import { readTicket } from './tickets'
-import { Refusal, type LooseAnswers, type Server } from './types'
+import { Refusal, type Server } from './types'
 import { takeOverride, worldOf, type World } from './worlds'
 
 /** A request that is not a JSON call: pictures, files, uploads, the map service. */
@@ -16,20 +17,6 @@ export interface RawRequest {
 
 /** Keys are "GET /path"; a key that ends in "*" takes every path that begins so. */
 export type RawAnswers = Record<string, (raw: RawRequest) => unknown>
-
-interface Module {
-  default?: LooseAnswers
-  /** Below the API root, like the calls. */
-  raw?: RawAnswers
-  /** From the address's root on: other hosts that this server plays. */
-  outside?: RawAnswers
-}
-
-// One file for each server module; a new file needs no registering.
-const modules = Object.values(import.meta.glob<Module>(['../modules/*.ts', '!**/*.test.ts'], { eager: true }))
-const calls: LooseAnswers = Object.assign({}, ...modules.map((module) => module.default))
-const raw: RawAnswers = Object.assign({}, ...modules.map((module) => module.raw))
-const outside: RawAnswers = Object.assign({}, ...modules.map((module) => module.outside))
 
 /** What may be asked before signing in. */
 const open = new Set(['/fmxLogin/login', '/V5/appVersion/getNewVersion'])
@@ -53,9 +40,10 @@ export function sendJson(response: ServerResponse, value: unknown, status = 200)
   response.end(JSON.stringify(value))
 }
 
-export function answerCall(path: string, query: unknown, server: Server) {
+export async function answerCall(path: string, query: unknown, server: Server) {
+  const { default: calls, faults } = await modules
   const call = calls[path]
-  if (!call) throw new Refusal(`演示服务器没有这个接口：${path}`, 404)
+  if (!call) throw new Refusal([`演示服务器没有这个接口：${path}`, ...faults].join('\n'), 404)
   return call(query, server)
 }
 
@@ -67,6 +55,7 @@ export async function handle(
   response: ServerResponse,
   next: (error?: unknown) => void,
 ) {
+  const { raw, outside } = await modules
   const url = new URL(request.url ?? '/', 'http://demo')
   const method = request.method ?? 'GET'
   const world = worldOf(request.headers)

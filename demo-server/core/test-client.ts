@@ -3,7 +3,7 @@ import { createServer } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterAll } from 'vitest'
 import type { ApiResponse } from '../../src/api/post'
-import { handle } from './server'
+import { handle } from '../index'
 import { issueTicket } from './tickets'
 import { worldOf } from './worlds'
 
