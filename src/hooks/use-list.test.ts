@@ -130,6 +130,18 @@ test('a failure keeps the rows, and the next try asks for the same page', async 
   expect(ids(list.dataSource.value)).toEqual(ids(orders(10)))
 })
 
+test('rows of another question go when the new first page fails', async () => {
+  const server = createServer(orders(15))
+  const query = ref<OrderQuery>({})
+  const list = useList(server.pageList, query)
+  await list.loadData(1)
+  query.value = { keywords: '沪A' }
+  server.hold()({ errMsg: 'timeout' })
+  list.resetRefresh()
+  await settle()
+  expect([list.dataSource.value, list.loadFailed.value]).toEqual([[], true])
+})
+
 test('rows that moved up because one vanished are neither skipped nor repeated', async () => {
   const server = createServer(orders(35))
   const list = useList(server.pageList, {})

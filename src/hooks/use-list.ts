@@ -1,5 +1,5 @@
 import { nextTick, ref, unref, type Ref } from 'vue'
-import type { ApiResponse, PagedResult, PageQuery } from '@/api/post'
+import type { ApiResponse, Id, PagedResult, PageQuery } from '@/api/post'
 import { useLatest } from './use-latest'
 
 export type LoadStatus = 'loading' | 'nomore'
@@ -27,6 +27,10 @@ export function useList<Query extends object, Result extends PagedResult<unknown
   const latest = useLatest()
   let nextPage = 1
   let rowsRemoved = false
+  let starts = 0
+  /** The question that the rows answer. */
+  let answered: string | undefined
+  const question = () => JSON.stringify({ ...unref(query), pageNumber: undefined })
 
   /** Resolves with nothing when a newer request has been started meanwhile. */
   async function request(wanted?: number) {
@@ -44,12 +48,14 @@ export function useList<Query extends object, Result extends PagedResult<unknown
   }
 
   async function load(wanted?: number) {
+    const asked = question()
     const answer = await request(wanted)
     if (!answer) return
     const { page, result } = answer
     nextPage = page
     allTotal.value = result.total
     if (page === 1) {
+      answered = asked
       // Cards of the old list must not live on in the new one.
       dataSource.value = []
       await nextTick()
@@ -82,6 +88,7 @@ export function useList<Query extends object, Result extends PagedResult<unknown
   /** Without a page: the next one. Resolves when the load has ended. */
   function loadData(page?: number): Promise<void> {
     if (page === 1) {
+      starts++
       rowsRemoved = false
       // Should it fail, the next load must not go on where the old list ended.
       nextPage = 1
@@ -93,6 +100,8 @@ export function useList<Query extends object, Result extends PagedResult<unknown
       if (underWay !== done) return
       underWay = undefined
       loadFailed.value = failed
+      // Rows of another tab or search must not stand under the new one's name.
+      if (failed && page === 1 && answered !== question()) clear()
     }
     // The user has been told of a failure; callers need not care.
     done.then(
@@ -100,6 +109,33 @@ export function useList<Query extends object, Result extends PagedResult<unknown
       () => end(true),
     )
     return done
+  }
+
+  function clear() {
+    dataSource.value = []
+    loadStatus.value = 'loading'
+  }
+
+  /**
+   * Renews one row in its place, or takes it away when it no longer fits the query. `narrowed` is added to the query
+   * to find it. After a failure the row stays as it is.
+   */
+  async function renew(id: Id, narrowed: Partial<Query>) {
+    const isWanted = (row: Row) => idOf(row) === String(id)
+    if (!dataSource.value.some(isWanted)) return
+    const turn = starts
+    const answer = await from({ ...unref(query), pageNumber: 1, pageSize: 10, ...narrowed }).catch(
+      () => undefined,
+    )
+    const index = dataSource.value.findIndex(isWanted)
+    if (!answer || turn !== starts || index < 0) return
+    const { data, total } = answer.result
+    const renewed = data.find(isWanted)
+    if (renewed) dataSource.value[index] = renewed
+    else if (total <= data.length) {
+      dataSource.value.splice(index, 1)
+      rowsRemoved = true
+    }
   }
 
   /** Starts again from page 1; `showRefresher` for a list that was pulled down. */
@@ -135,6 +171,8 @@ export function useList<Query extends object, Result extends PagedResult<unknown
     /** Asks once more for what did not come. */
     retry: () => void loadData(),
     goTop,
+    clear,
+    renew,
     /** To be set when a page has taken a row out of `dataSource` by itself. */
     updateHotUpdateFlag: (on: boolean) => void (rowsRemoved = on),
   }

@@ -1,9 +1,10 @@
-import { h } from 'vue'
+import { h, shallowRef } from 'vue'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { drag } from '../../../testing/drag'
 import { mount } from '../../../testing/mount'
 import { emitEvent } from '@/platform/events'
+import { setAppShown } from '@/platform/page-stack'
 import type { FilterField } from '../filter-navbar/filter-field'
 import RecordList from './index.vue'
 
@@ -14,6 +15,7 @@ interface RepairQuery {
   siteName?: string
   entranceStart?: string
   entranceEnd?: string
+  id?: number
   pageNumber?: number
 }
 
@@ -35,19 +37,29 @@ async function mountList(count: number, given: Record<string, unknown> = {}) {
     asked.push(JSON.parse(JSON.stringify(query)) as RepairQuery)
     if (network.down) throw { errMsg: 'timeout' }
     const start = (query.pageNumber! - 1) * 10
-    const data = repairs.slice(start, start + 10)
-    return { code: 200, result: { data, total: count, totalPage: Math.ceil(count / 10) } }
+    const found = repairs.filter(({ id }) => id === (query.id ?? id))
+    const data = structuredClone(found.slice(start, start + 10))
+    return { code: 200, result: { data, total: found.length, totalPage: Math.ceil(found.length / 10) } }
   }
+  const list = shallowRef<{ renew(id: number, narrowed: RepairQuery): Promise<void> }>()
   const { element } = await mount(
     RecordList as never,
-    { from, tabs, search: 'keyword', ...given },
+    { from, tabs, search: 'keyword', ref: (made: never) => (list.value = made), ...given },
     {
       card: ({ record }: { record: { id: number } }) =>
         h('p', { class: 'repair', style: 'height: 120px' }, record.id),
     },
   )
   const cards = () => [...element.querySelectorAll('.repair')].map((card) => Number(card.textContent))
-  return { element, asked, network, cards, scroller: element.querySelector<HTMLElement>('.cards')! }
+  return {
+    list,
+    repairs,
+    element,
+    asked,
+    network,
+    cards,
+    scroller: element.querySelector<HTMLElement>('.cards')!,
+  }
 }
 
 test('further cards come by scrolling, and a pull starts again at the top', async () => {
@@ -72,14 +84,14 @@ test('further cards come by scrolling, and a pull starts again at the top', asyn
 test('tabs, search and events ask again from the first page', async () => {
   const causes: string[] = []
   const onLoad = (_query: RepairQuery, cause: string) => causes.push(cause)
-  const { element, asked, cards } = await mountList(0, { reloadOn: 'refreshData', onLoad })
+  const { element, asked, cards } = await mountList(0, { reloadOn: ['loadData', 'refreshData'], onLoad })
   await expect.element(page.getByText('没有数据')).toBeVisible()
   await page.getByRole('tab', { name: '维修中' }).click()
   const box = page.getByRole('search').getByRole('textbox')
   await userEvent.fill(box, '浙A')
   await page.getByRole('button', { name: '搜索' }).click()
   emitEvent('refreshData')
-  // What the box shows counts, also without a tap on "搜索".
+  // What is typed counts only with a tap on "搜索".
   await userEvent.fill(box, '浙B')
   await page.getByRole('tab', { name: '全部' }).click()
   const first = { pageSize: 10, pageNumber: 1 }
@@ -88,10 +100,57 @@ test('tabs, search and events ask again from the first page', async () => {
     { ...first, status: 1 },
     { ...first, status: 1, keyword: '浙A' },
     { ...first, status: 1, keyword: '浙A' },
-    { ...first, keyword: '浙B' },
+    { ...first, keyword: '浙A' },
   ])
   expect(causes).toEqual(['open', 'tab', 'search', 'event', 'tab'])
   expect([cards(), element.querySelector('.filter')]).toEqual([[], null])
+})
+
+test('with searchTyped, what the box shows goes with the next first page', async () => {
+  const { asked } = await mountList(0, { searchTyped: true })
+  await userEvent.fill(page.getByRole('search').getByRole('textbox'), '浙B')
+  await page.getByRole('tab', { name: '维修中' }).click()
+  expect(asked[1]).toMatchObject({ status: 1, keyword: '浙B' })
+})
+
+test('the first tab is asked for and counted, again at each return; the given query stays as it was', async () => {
+  const query = { shopId: 3 }
+  let waiting = 4
+  const { asked } = await mountList(0, {
+    query,
+    tabs: [
+      { label: '待维修', query: { status: 0 }, count: 'waiting' },
+      { label: '全部', query: {} },
+    ],
+    counts: async (_query: RepairQuery, cause: string) => ({
+      result: { waiting: cause === 'tab' ? 0 : waiting++ },
+    }),
+    reloadOn: 'show',
+  })
+  const tab = page.getByRole('tab', { name: '待维修' })
+  await expect.element(tab).toHaveTextContent('待维修 4')
+  setAppShown(false)
+  setAppShown(true)
+  await expect.element(tab).toHaveTextContent('待维修 5')
+  await page.getByRole('tab', { name: '全部' }).click()
+  const first = { pageSize: 10, pageNumber: 1, shopId: 3 }
+  expect(asked).toEqual([{ ...first, status: 0 }, { ...first, status: 0 }, first])
+  expect(query).toEqual({ shopId: 3 })
+})
+
+test('a card is renewed or taken away alone: the others are not built anew', async () => {
+  const { list, repairs, element, cards, scroller } = await mountList(12)
+  await expect.poll(cards).toHaveLength(10)
+  scroller.scrollTo(0, 9999)
+  await expect.poll(cards).toHaveLength(12)
+  const drawn = () => [...element.querySelectorAll('.repair')]
+  const [, ...others] = drawn()
+
+  await list.value!.renew(2, { id: 2 })
+  repairs.shift()
+  await list.value!.renew(1, { id: 1 })
+  await expect.poll(cards).toHaveLength(11)
+  expect(drawn().filter((card, index) => card !== others[index])).toEqual([])
 })
 
 test('filters are counted, and a reset keeps the tab', async () => {

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { rowTexts, type RecordRow } from './record-row'
+import { rowTexts, type ValueRow } from './record-row'
 
 const repair = { shop: '', mileage: 0, amount: 1234567.5, staff: null, items: ['换机油', '', '换机滤'] }
 
-test.each<[Omit<RecordRow<typeof repair>, 'label'>, string[]]>([
+test.each<[Omit<ValueRow<typeof repair>, 'label'>, string[]]>([
   [{ value: 'shop' }, ['-']],
   [{ value: 'shop', unit: '公里' }, ['- 公里']],
   [{ value: 'shop', unit: '公里', empty: '暂无' }, ['暂无']],

@@ -1,8 +1,8 @@
-import { ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { fmxLoginUserInfo } from '@/api/login'
 import type { OrderStatisticsCounts } from '@/api/order'
 import type { Id } from '@/api/post'
-import { useLatest } from '@/hooks/use-latest'
+import { useCounts } from '@/hooks/use-counts'
 import { useList } from '@/hooks/use-list'
 import { useListQueryStore } from '@/stores/modules/list-query'
 import { sameValue } from '@/vehicle-ui/same-value'
@@ -25,29 +25,21 @@ export function useOrderList(kind: OrderKind) {
     loadData,
     reachBottom,
     retry,
-    updateHotUpdateFlag,
+    renew,
   } = useList(pageList, asked)
 
-  const tabCounts = shallowRef<OrderStatisticsCounts>({})
-  const labelCounts = shallowRef<OrderStatisticsCounts>({})
-  const latestTabs = useLatest()
-  const latestLabels = useLatest()
-
-  async function count(fields: OrderListQuery, counts: typeof tabCounts, latest: typeof latestTabs) {
-    // The user has been told of a failure; the old numbers stay.
-    const answer = await latest(findStatistics(fields)).catch(() => undefined)
-    if (answer) counts.value = answer.result
-  }
+  const ofTabs = useCounts<OrderStatisticsCounts>()
+  const ofLabels = useCounts<OrderStatisticsCounts>()
 
   function countAgain(changes: OrderFilterChange[] = []) {
     const all = !changes.length
     // A number tells what its label would find, whichever labels are on.
     const fields = { ...asked.value, [kind.query.labels]: undefined }
     if (all || changes.includes('orderKeywords')) {
-      void count({ ...fields, [kind.query.status]: undefined }, tabCounts, latestTabs)
+      void ofTabs.count(findStatistics({ ...fields, [kind.query.status]: undefined }))
     }
     if (all || changes.some((change) => change !== 'orderLabels')) {
-      void count(fields, labelCounts, latestLabels)
+      void ofLabels.count(findStatistics(fields))
     }
   }
 
@@ -84,31 +76,16 @@ export function useOrderList(kind: OrderKind) {
     return loaded
   }
 
-  const find = (id: Id) => rows.value.findIndex((row) => sameValue(row.id, id))
-
   /** Renews the card of one order, or takes it away when the order no longer fits the query. */
   async function hotUpdate(record: OrderRecord) {
     countAgain()
     const keywords = record[kind.fields.code] || record.channelOrderCode
-    if (!keywords || find(record.id) < 0) return
-    const turn = starts
-    const answer = await pageList({ ...asked.value, pageNumber: 1, pageSize: 10, keywords }).catch(
-      () => undefined,
-    )
-    const index = find(record.id)
-    if (!answer || turn !== starts || index < 0) return
-    const { data, total } = answer.result
-    const renewed = data.find((row) => sameValue(row.id, record.id))
-    if (renewed) rows.value[index] = renewed
-    else if (total <= data.length) {
-      rows.value.splice(index, 1)
-      updateHotUpdateFlag(true)
-    }
+    if (keywords) await renew(record.id, { keywords })
   }
 
   /** Changes fields of an order's card in place. */
   function patch(id: Id, fields: Partial<OrderRecord>) {
-    Object.assign(rows.value[find(id)] ?? {}, fields)
+    Object.assign(rows.value.find((row) => sameValue(row.id, id)) ?? {}, fields)
   }
 
   return {
@@ -117,13 +94,14 @@ export function useOrderList(kind: OrderKind) {
     loadStatus,
     loadFailed,
     reachBottom,
-    retry,
+    /** Where the first page did not come, the numbers are missing too. */
+    retry: () => (rows.value.length ? retry() : void start()),
     starting,
     start,
     hotUpdate,
     patch,
-    tabCounts,
-    labelCounts,
+    tabCounts: computed(() => ofTabs.counts.value ?? {}),
+    labelCounts: computed(() => ofLabels.counts.value ?? {}),
     employeeId,
     isAdminRole,
   }

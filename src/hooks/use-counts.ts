@@ -1,0 +1,17 @@
+import { shallowRef } from 'vue'
+import type { ApiResponse } from '@/api/post'
+import { useLatest } from './use-latest'
+
+/** Numbers beside a list: badges, chips, totals. The newest answer counts; after a failure the old numbers stay. */
+export function useCounts<Counts>() {
+  const counts = shallowRef<Counts>()
+  const latest = useLatest()
+
+  async function count(request: Promise<ApiResponse<Counts>>) {
+    // The user has been told of a failure.
+    const answer = await latest(request).catch(() => undefined)
+    if (answer?.result) counts.value = answer.result
+  }
+
+  return { counts, count }
+}
