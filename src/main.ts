@@ -21,7 +21,7 @@ function listenToPush() {
     console.debug('push click', payload.type, payload.msgId)
     // Signed out, no page that it leads to could show anything.
     if (!useUserInfoStore().profile) return
-    const { noticeNavigate } = await import('./pages/index/noticeNavigate')
+    const { noticeNavigate } = await import('@/utils/notice-navigate')
     noticeNavigate(payload.type as number, payload)
   })
   onPushReceive(({ payload }) => console.debug('push receive', payload?.type, payload?.msgId))

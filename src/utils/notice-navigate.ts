@@ -2,8 +2,8 @@ import { noticeRead, type NoticePayload } from '@/api/notice'
 import { showModal } from '@/platform/feedback'
 import { openPage, topPage, type PageAddress, type QueryInput } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
-import { hasPermission } from '@/utils/http'
-import { jumpToOrderList, type OrderJump } from '@/utils/order-jumps'
+import { hasPermission } from './http'
+import { jumpToOrderList, type OrderJump } from './order-jumps'
 
 interface NoticeTarget {
   /** The right without which the notice does not lead there. */

@@ -3,16 +3,16 @@ import { noticeRead, type NoticePayload } from '@/api/notice'
 import { showModal } from '@/platform/feedback'
 import { openPage, topPage, type Page } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
-import { hasPermission } from '@/utils/http'
-import { jumpToOrderList } from '@/utils/order-jumps'
-import { noticeNavigate } from './noticeNavigate'
+import { hasPermission } from './http'
+import { jumpToOrderList } from './order-jumps'
+import { noticeNavigate } from './notice-navigate'
 
 vi.mock('@/api/notice', () => ({ noticeRead: vi.fn(async () => undefined) }))
 vi.mock('@/platform/feedback', () => ({ showModal: vi.fn() }))
 vi.mock('@/platform/pages', () => ({ openPage: vi.fn(), topPage: vi.fn() }))
 vi.mock('@/platform/storage', () => ({ setStorage: vi.fn() }))
-vi.mock('@/utils/http', () => ({ hasPermission: vi.fn() }))
-vi.mock('@/utils/order-jumps', () => ({ jumpToOrderList: vi.fn() }))
+vi.mock('./http', () => ({ hasPermission: vi.fn() }))
+vi.mock('./order-jumps', () => ({ jumpToOrderList: vi.fn() }))
 
 const standOn = (path: string) => vi.mocked(topPage).mockReturnValue({ route: { path } } as Page)
 
