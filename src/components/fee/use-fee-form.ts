@@ -1,0 +1,115 @@
+import { computed, inject, provide, reactive, ref, shallowRef } from 'vue'
+import { tenantCostTemplateSelectBySiteId } from '@/api/order-fee'
+import type { OrderKindName } from '@/api/order-kinds'
+import type { PriceQuote } from '@/api/order-price'
+import type { Id } from '@/api/post'
+import { ignoreRefusal } from '@/hooks/use-submit'
+import { showModal } from '@/platform/feedback'
+import {
+  newFeeBlock,
+  type FeeForm,
+  type FeeSection,
+  type FeeSectionItem,
+  type FeeSectionKey,
+  type FeeTemplateGroups,
+  type OrderFeeBlock,
+} from './model/fee-form'
+import { applyPriceQuote, applySurcharge, deriveRent, type Surcharge } from './model/quote'
+import { hasZeroAmount, serializeFeeForm } from './model/serialize'
+import { buildFeeStatistics, sumOf } from './model/statistics'
+import { expandFeeSections, feeAmountRules, groupFeeTemplate } from './model/template'
+import { feeVariant } from './model/variants'
+
+/**
+ * The fees of a form. `<fee-pane>`, `<fee-statistic>` and `<return-deposit>` anywhere below the caller show them.
+ *
+ *     const fees = useFeeForm('short-order', ['addServiceFee', 'preferentialFee', 'otherFee'])
+ *     await fees.loadTemplate(order.siteId)
+ *     await sOrderGiveCar({ ...form, ...fees.payload() })
+ */
+export function useFeeForm(
+  kind: OrderKindName,
+  sections?: readonly FeeSectionKey[],
+  options?: { workOrder?: boolean },
+) {
+  const variant = feeVariant(kind, options)
+  const form = reactive<FeeForm>({ orderFee: [newFeeBlock(sections)] })
+  const firstSections = () => form.orderFee[0]?.feeDetailList ?? []
+
+  const wantedSite = ref<string>()
+  const template = shallowRef<{ site: string; id?: Id; groups: FeeTemplateGroups }>()
+  const ready = computed(() => !!template.value && template.value.site === wantedSite.value)
+  const quote = shallowRef<PriceQuote>()
+  const rows = computed(() => buildFeeStatistics(form.orderFee))
+
+  /** Builds the block's sections; before the template has come, that is left to `loadTemplate`. */
+  function expand(block: OrderFeeBlock) {
+    if (!template.value) return
+    block.priceTemplateId = template.value.id
+    expandFeeSections(variant, block, template.value.groups)
+  }
+
+  /** Tells whether the sections are now this store's. Asks the server only while they are not. */
+  async function loadTemplate(siteId: Id) {
+    const site = (wantedSite.value = String(siteId))
+    if (ready.value) return true
+    const query = { siteId, templateSort: variant.templateSort }
+    const answer = await tenantCostTemplateSelectBySiteId(query).catch(ignoreRefusal)
+    if (site !== wantedSite.value) return false
+    if (answer && !ready.value) {
+      template.value = {
+        site,
+        id: answer.result?.id,
+        groups: groupFeeTemplate(answer.result?.tenantPriceFeeList),
+      }
+      form.orderFee.forEach(expand)
+    }
+    return ready.value
+  }
+
+  /** For the body of a form with one fee: `orderFee`, and the deposits if it has their section. */
+  function payload() {
+    const { orderFee, ...deposits } = serializeFeeForm(variant, form)
+    return { orderFee: orderFee[0]!, ...deposits }
+  }
+
+  const fees = reactive({
+    variant,
+    /** The model of a `ve-form` that checks `rules`. */
+    form,
+    rules: computed(() => feeAmountRules(form.orderFee)),
+    /** The sections are those of the store that was last asked for. */
+    ready,
+    rows,
+    total: computed(() => sumOf(rows.value)),
+    /** Of the last quote; none when the model has no price. */
+    priceModelId: computed(() => quote.value?.basePrice?.id),
+    loadTemplate,
+    expand,
+    payload,
+
+    /** The quote for a new order or a renewal. */
+    applyQuote(given: PriceQuote) {
+      quote.value = given
+      applyPriceQuote(variant, firstSections(), template.value?.groups ?? {}, given)
+    },
+    /** The quote for a return. */
+    applySurcharge: (given: PriceQuote, name: Surcharge) => applySurcharge(firstSections(), given, name),
+    /** For the pane's `feeChange`: a typed daily price gives the rent, at the last quote's rate. */
+    followDailyPrice(item: FeeSectionItem, section: FeeSection) {
+      if (item.unitPrice) deriveRent(section, quote.value?.rate)
+    },
+    /** Whether to go on: asks when an amount is 0. */
+    async confirmZeroAmounts() {
+      if (!hasZeroAmount(payload().orderFee)) return true
+      return showModal({ title: '提示', content: '请注意，金额为0时不生成费项信息' })
+    },
+  })
+  provide('feeForm', fees)
+  return fees
+}
+
+export type Fees = ReturnType<typeof useFeeForm>
+
+/** The fees of the form on which the component stands. */
+export const useFees = () => inject<Fees>('feeForm')!
