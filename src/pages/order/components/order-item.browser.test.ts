@@ -1,15 +1,18 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { next } from '../../../../testing/demo'
 import { mount } from '../../../../testing/mount'
 import { feedback } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { useUserInfoStore } from '@/stores/modules/user'
+import { httpRequest } from '@/utils/http'
 import OrderItem from './order-item.vue'
 import { orderKinds, type OrderRecord } from '@/api/order-kinds'
 import { canEditStaff, type OrderSide } from './staff-rule'
 
 vi.mock('@/platform/pages', { spy: true })
+vi.mock('@/utils/http', { spy: true })
 
 type Kind = keyof typeof orderKinds
 
@@ -156,4 +159,15 @@ test.each<[boolean, Kind, OrderSide, number, object]>([
   expect(canEditStaff(record, side, orderKinds[kind])).toBe(can)
   mayDo('view')
   expect(canEditStaff(record, side, orderKinds[kind])).toBe(false)
+})
+
+test('an operation whose page has closed during its check asks nothing over the next page', async () => {
+  mayDo('complete')
+  await mountCard({ orderSource: 1, orderStatus: 300 })
+  await next('/V5/sOrder/finishCheck', { delay: 1500, result: { feeFlag: false, depoistFlag: false } })
+  await page.getByRole('button', { name: '完成', exact: true }).click()
+  await mountCard()
+  await Promise.allSettled(vi.mocked(httpRequest).mock.results.map(({ value }) => value))
+  await new Promise((resolve) => setTimeout(resolve))
+  expect(feedback.modals).toEqual([])
 })

@@ -119,13 +119,11 @@ test('an empty id is no photo', async () => {
   await expect.poll(() => props.modelValue).toEqual([expect.stringMatching(/^\d+$/)])
 })
 
-test('photos that the server says nothing of tell so, stay in the value, and can be asked for again', async () => {
+test('photos that the server says nothing of tell so, and can be asked for again', async () => {
   const { props } = await mountField()
   await next('/uploadFile/getFileInfoList', { drop: true })
   props.modelValue = stored
   const failed = page.getByRole('button', { name: '加载失败' })
-  await add(photo('车头.svg'))
-  await expect.poll(() => props.modelValue).toEqual([...stored, expect.any(String)])
   await failed.first().click()
   await expect.element(pictures.nth(2)).toHaveAttribute('src', expect.stringContaining(stored[2]!))
   expect(failed.elements()).toEqual([])

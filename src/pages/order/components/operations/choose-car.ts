@@ -61,7 +61,7 @@ export const correctPlate =
   async (order: OrderRecord) => {
     const open = (oldOrderCarId?: Id | null) =>
       openChooser(kind, order, { oldOrderCarId, isEditLicenseNo: true }, correcting)
-    const cars = await carsOf(order.id)
+    const cars = await card.whileOpen(carsOf(order.id))
     if (cars.length < 2) return open(order.oldOrderCarId)
     const dialogs = await card.dialogs()
     dialogs.chooseOrderCar(order, cars, open)

@@ -7,7 +7,7 @@ import type { OperatedCard } from './operated-card'
 /** Finishes an order, or leads to the money that still stands in the way. */
 export const finishOrder = (kind: OrderKind, card: OperatedCard) => async (order: OrderRecord) => {
   const { id, depositFeeIdList } = order
-  const { feeFlag, depoistFlag } = (await kind.calls.finishCheck({ id })).result
+  const { feeFlag, depoistFlag } = (await card.whileOpen(kind.calls.finishCheck({ id }))).result
 
   const settle = {
     content: '当前订单还有未完成费用，请先完成费用收/付款，再进行完成操作',
@@ -33,5 +33,5 @@ export const finishOrder = (kind: OrderKind, card: OperatedCard) => async (order
     },
   }
   const { go, ...question } = feeFlag ? settle : depoistFlag ? refund : finish
-  if (await showModal({ title: '完成订单', ...question })) await go()
+  if (await card.whileOpen(showModal({ title: '完成订单', ...question }))) await go()
 }

@@ -1,4 +1,5 @@
 import type { Id } from '@/api/post'
+import type { useWhileOpen } from '@/hooks/use-while-open'
 import type OrderDialogs from '../order-dialogs.vue'
 
 /** What an operation needs of the card on which it runs. */
@@ -7,6 +8,8 @@ export interface OperatedCard {
   employeeId: () => Id
   /** The order was changed in place: the list reads it again. */
   ok: () => void
+  /** An operation goes on after a wait only while its card is there: see `useWhileOpen`. */
+  whileOpen: ReturnType<typeof useWhileOpen>
   /** The dialogs of this card. They are made when the first of them is needed. */
   dialogs: () => Promise<InstanceType<typeof OrderDialogs>>
 }

@@ -102,7 +102,12 @@ const order = (kind: Kind, status: number, fields: object = {}) =>
   ({ ...willing, [orderKinds[kind].fields.status]: status, ...fields }) as unknown as OrderRecord
 
 function menu(kind: Kind, employeeId = '12') {
-  return menus[kind]({ employeeId: () => employeeId, ok: vi.fn(), dialogs: vi.fn() })
+  return menus[kind]({
+    employeeId: () => employeeId,
+    ok: vi.fn(),
+    dialogs: vi.fn(),
+    whileOpen: (work) => Promise.resolve(work),
+  })
 }
 const labels = (kind: Kind, record: OrderRecord, employeeId?: string) =>
   allowedOperations(menu(kind, employeeId), record).map((operation) => operation.label)

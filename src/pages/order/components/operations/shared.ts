@@ -57,7 +57,7 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
   const askAndSend =
     (title: string, send: (order: OrderRecord) => Promise<unknown>, toast: ToastOptions) =>
     async (order: OrderRecord) => {
-      if (!(await showModal({ title }))) return
+      if (!(await card.whileOpen(showModal({ title })))) return
       await send(order)
       void showToast(toast)
       card.ok()
