@@ -1,14 +1,20 @@
-import { beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
+import { defineComponent, h } from 'vue'
+import { world } from '../../../testing/demo'
 import { mount } from '../../../testing/mount'
 import { sOrderPageList, type ShortOrderInfo } from '@/api/short-order'
+import { useStockCheck, type StockCheckState } from '@/hooks/use-stock-check'
 import { setStorage } from '@/platform/storage'
 import CheckModal from './platoon-car-check-modal.vue'
 
-let modal: InstanceType<typeof CheckModal>
+let stock: StockCheckState
 let order: ShortOrderInfo
 
-const mountModal = () => mount(CheckModal, { ref: (instance: typeof modal) => (modal = instance) })
+const Host = defineComponent(() => {
+  const check = (stock = useStockCheck())
+  return () => h(CheckModal, { check, question: '请确认是否排车？' })
+})
 const button = (name: string) => page.getByRole('button', { name })
 const dialog = page.getByRole('alertdialog')
 const params = (refId?: ShortOrderInfo['id']) => {
@@ -18,40 +24,37 @@ const params = (refId?: ShortOrderInfo['id']) => {
 
 beforeAll(async () => {
   setStorage('userInfoStore', await (await fetch('/demo/session')).text())
-  await mountModal()
+  await mount(Host)
   const { data } = (await sOrderPageList({ orderStatus: 100, pageSize: 50 })).result
   order = data.find((item) => item.carId && !/冲突/.test(String(item.orderLabelList)))!
 })
 
-test('a car that somebody else has is taken only on purpose, and a failure asks again', async () => {
-  await mountModal()
-  const onOk = vi.fn().mockRejectedValueOnce({ statusCode: 500 })
-  const onCancel = vi.fn()
-  const check = { params: params(), title: '请确认是否排车？', onOk, onCancel }
-  await modal.confirm(check)
-  await expect.element(dialog).toHaveTextContent(order.orderCode)
-  await expect.element(dialog).toHaveTextContent('请确认是否排车？')
-  expect(onOk).not.toHaveBeenCalled()
-  await button('取消').click()
-  expect(onCancel).toHaveBeenCalledOnce()
-
-  await modal.confirm(check)
-  await button('确认').click()
-  await expect.element(page.getByText('加载中...')).not.toBeInTheDocument()
-  onOk.mockImplementation((done: () => void) => done())
-  await button('确认').click()
+test.each([
+  ['取消', false],
+  ['确认', true],
+])('a car that somebody else has is taken only on purpose: %s', async (name, agreed) => {
+  await mount(Host)
+  const answer = stock.confirm(params())
+  await expect.element(dialog).toHaveTextContent(new RegExp(`${order.orderCode}.*请确认是否排车？`))
+  await button(name).click()
+  expect(await answer).toBe(agreed)
   await expect.element(dialog).not.toBeInTheDocument()
-  expect(onOk).toHaveBeenCalledTimes(2)
 })
 
 test('a free car needs no question unless it is wanted, no car no check', async () => {
-  await mountModal()
-  const onOk = vi.fn((done: () => void) => done())
-  await modal.confirm({ params: { ...params(), carId: '' }, onOk })
-  expect(onOk).not.toHaveBeenCalled()
-  await modal.confirm({ params: params(order.id), onOk })
-  expect(onOk).toHaveBeenCalledOnce()
-  await modal.confirm({ params: params(order.id), onOk, required: true })
-  await expect.element(dialog).toHaveTextContent('是否确认提交？')
-  expect(onOk).toHaveBeenCalledOnce()
+  await mount(Host)
+  expect(await stock.confirm({ ...params(), carId: '' })).toBe(true)
+  expect(await stock.confirm(params(order.id))).toBe(true)
+  void stock.confirm(params(order.id), { required: true })
+  await expect.element(dialog).toBeVisible()
+})
+
+test('a check that fails or is overtaken is neither a yes nor a no', async () => {
+  await mount(Host)
+  await world.next('/V5/carStock/checkCarStock', { code: 500 })
+  await expect(stock.confirm(params())).rejects.toBeTruthy()
+  await expect.element(page.getByText('加载中...')).not.toBeInTheDocument()
+
+  const [older, newer] = await Promise.allSettled([stock.confirm(params()), stock.confirm(params(order.id))])
+  expect([older.status, newer.status, stock.asking]).toEqual(['rejected', 'fulfilled', false])
 })
