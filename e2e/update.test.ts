@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { expect, test, type App } from './support/app'
 
 const check = '/V5/appVersion/getNewVersion'
@@ -16,12 +17,11 @@ const comeBack = (app: App) =>
 test('a newer version brings whoever returns to the app to the home tab, unless it was put off', async ({
   app,
 }) => {
-  await app.open('pages/order/order')
-  const returned = async () => {
-    const answer = app.page.waitForResponse((response) => response.url().endsWith(check))
-    await comeBack(app)
-    await answer
-  }
+  const checkedAfter = (action: () => Promise<void>) =>
+    Promise.all([app.page.waitForResponse(`**${check}`), action()])
+  const returned = () => checkedAfter(() => comeBack(app))
+  // The start asks too; its answer must not be taken for that of the first return.
+  await checkedAfter(() => app.open('pages/order/order'))
   await offer(app, { version: '4.7.8', status: 2 })
   await returned()
   await offer(app, { status: 1 })
@@ -43,4 +43,16 @@ test('nobody is thrown out of signing in', async ({ app }) => {
   await expect(app.toast('如忘记密码，请联系后台管理员')).toBeVisible()
   await expect(app.top.getByPlaceholder('请输入登录名')).toHaveValue('demo')
   expect(checks).toEqual([])
+})
+
+test('a forced update fetches back whoever left the home page before the answer', async ({ app }) => {
+  await offer(app, { version: '4.7.8', status: 1, upgradationType: 1 })
+  // Only the first question is answered, and only once the user has gone on.
+  const asked = new Promise<Route>((resolve) => void app.page.route(`**${check}`, resolve))
+  await app.open()
+  const question = await asked
+  await app.page.locator('.tab-bar').getByRole('button', { name: '我的' }).tap()
+  await expect(app.top.getByRole('button', { name: '退出登录' })).toBeVisible()
+  await question.continue()
+  await expect(app.top.getByRole('dialog')).toContainText('最新版本：v4.7.8')
 })
