@@ -1,7 +1,9 @@
 import { gzipSync } from 'node:zlib'
 import type { CDPSession, Page } from 'playwright'
 import { build, preview } from 'vite'
-import { launchBrowser, passGreetings, phone } from './browser'
+import { readAddresses, stepsOf, titleOf, walk, type AddressRow } from '../e2e/support/addresses'
+import { startApp } from '../e2e/support/app'
+import { launchBrowser, newPhone, passGreetings } from './browser'
 import { root } from './setup.mjs'
 
 // npm run bench: how fast the built app is at phone size with the processor slowed four times. Machines differ, so
@@ -26,10 +28,8 @@ interface Phone {
 }
 
 async function openPhone(signedIn = true): Promise<Phone> {
-  const context = await browser.newContext({ ...phone, reducedMotion: 'no-preference' })
-  // What runs in the page has come through tsx, which wraps functions to keep their names.
-  await context.addInitScript('globalThis.__name = (made) => made')
-  const page = await context.newPage()
+  const page = await newPhone(browser, { baseURL: address, reducedMotion: 'no-preference' })
+  const context = page.context()
   const tools = await context.newCDPSession(page)
   await tools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
   if (signedIn) {
@@ -234,9 +234,51 @@ async function scrollFrames(page: Page, tools: CDPSession) {
   })
 }
 
+/** From now on: the time from the next tap or change of address to the frame that shows the last change of content. */
+function timeOpening() {
+  const state = window as unknown as { opening: number }
+  let start = 0
+  for (const type of ['click', 'popstate']) {
+    addEventListener(type, (event) => (start ||= event.timeStamp), { capture: true })
+  }
+  new MutationObserver(() =>
+    requestAnimationFrame(() => setTimeout(() => (state.opening = performance.now() - start))),
+  ).observe(document.body, { subtree: true, childList: true, characterData: true })
+}
+
+/** The app runs, on its home page, and has never shown the row's page. */
+async function firstOpening(row: AddressRow) {
+  const { page } = await openPhone(false)
+  try {
+    const app = await startApp(page, address)
+    const steps = [() => app.open('', row.as), ...(await stepsOf(row, app.world))]
+    await walk(app, steps, () => page.evaluate(timeOpening))
+    return await page.evaluate(() => (window as unknown as { opening?: number }).opening)
+  } finally {
+    await page.context().close()
+  }
+}
+
+async function benchPages() {
+  const { rows, broken } = await readAddresses()
+  for (const fault of broken) console.error(fault)
+  const pages: { title: string; time: number }[] = []
+  for (const row of rows.filter(({ route }) => route !== 'pages/index/index')) {
+    const time = await firstOpening(row).catch(() => undefined)
+    if (time) pages.push({ title: titleOf(row), time })
+    else console.error(`${titleOf(row)} did not open`)
+  }
+  const middle = median(pages.map(({ time }) => time))
+  tell(`first opening of a page to its content drawn, median of ${pages.length}`, '250 ms', ms(middle))
+  for (const { title, time } of pages.sort((a, b) => b.time - a.time).slice(0, 5)) {
+    tell(`  ${title}`, '600 ms', ms(time))
+  }
+}
+
 tell('what', 'aim', 'now')
-for (const bench of [benchStart, benchHome, benchOrders, benchLongList]) {
+for (const bench of [benchStart, benchHome, benchOrders, benchLongList, benchPages]) {
   await bench().catch((error: Error) => console.error(`${bench.name}: ${error.message.split('\n')[0]}`))
+  for (const context of browser.contexts()) await context.close()
 }
 await browser.close()
 await server.close()

@@ -1,4 +1,4 @@
-import { chromium, type BrowserContextOptions } from 'playwright'
+import { chromium, type Browser, type BrowserContextOptions } from 'playwright'
 import { findBrowser } from './setup.mjs'
 
 export const phone: BrowserContextOptions = {
@@ -13,8 +13,18 @@ export const phone: BrowserContextOptions = {
 
 export const launchBrowser = () => chromium.launch({ executablePath: findBrowser() })
 
+/** A page on a phone of its own, for the tools. */
+export async function newPhone(browser: Browser, options: BrowserContextOptions) {
+  const context = await browser.newContext({ ...phone, ...options })
+  // What runs in the page has come through tsx, which wraps functions to keep their names.
+  await context.addInitScript('globalThis.__name = (made) => made')
+  return context.newPage()
+}
+
 /** What a user has behind them: the poster's wishes taken, today's notice seen. Runs in the page. */
 export function passGreetings() {
+  // A document in a frame has no storage.
+  if (window !== top) return
   localStorage.setItem('posterOver', '2025')
   localStorage.setItem('noticeTime', JSON.stringify(new Date().toLocaleDateString('sv')))
 }

@@ -1,15 +1,28 @@
+import { mkdirSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
 import { parseArgs } from 'node:util'
+import type { Page } from 'playwright'
 import { createServer } from 'vite'
-import { launchBrowser, passGreetings, phone } from './browser'
+import { addressOf, pictureName, readAddresses, titleOf, walk, type Tap } from '../e2e/support/addresses'
+import { startApp, type App } from '../e2e/support/app'
+import { writeContactSheet, type Picture } from '../e2e/support/contact-sheet'
+import { collectFaults } from '../e2e/support/page-faults'
+import { launchBrowser, newPhone } from './browser'
 import { root } from './setup.mjs'
 
-// npm run shot -- 'pages/utils/logs?id=3&type=5' [--as NAME] [--tap SELECTOR …] [--out FILE] [--full]
-// Opens a page at phone size, signed in, and writes a picture of it. The taps follow one another first.
+// npm run shot -- pages/utils/logs 'pages/info/detail?id=3' pages/my/ [--width 320] [--sheet] [--tap SELECTOR …]
+// Opens pages at phone size, signed in, and writes a picture of each. A route opens as its rows in the table of
+// addresses say, a folder ("pages/my/") stands for all rows in it, any other address opens as it is.
 const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: {
-    as: { type: 'string', default: 'demo' },
+    as: { type: 'string' },
+    /** After a row's own taps, one after the other. */
     tap: { type: 'string', multiple: true, default: [] },
+    width: { type: 'string', default: '375' },
+    /** One picture of all pages side by side. */
+    sheet: { type: 'boolean', default: false },
+    /** The file of the sheet or of a single page; several pages then make a sheet. */
     out: { type: 'string' },
     /** The kit's page instead of the app. */
     kit: { type: 'boolean', default: false },
@@ -19,46 +32,88 @@ const { values, positionals } = parseArgs({
     full: { type: 'boolean', default: false },
   },
 })
+const width = Number(values.width)
 
 process.chdir(root)
-const port = process.env.PORT
-const running = port && (await fetch(`http://localhost:${port}/`).catch(() => undefined))
-if (!running) process.env.PORT = port ?? String(20000 + (process.pid % 20000))
-const server = running ? undefined : await createServer({ logLevel: 'error' })
-await server?.listen()
-const address = `http://localhost:${process.env.PORT}`
-
+const port = (process.env.PORT ||= String(20000 + (process.pid % 20000)))
+process.env.STEADY = '1'
+// A server that runs already may hold older code: this one takes the next port then.
+const server = await createServer({ logLevel: 'error', server: { strictPort: false } })
+await server.listen()
+const origin = new URL(server.resolvedUrls!.local[0]!).origin
 const browser = await launchBrowser()
-const context = await browser.newContext(phone)
-const page = await context.newPage()
-page.on('console', (message) => message.type() === 'error' && console.log(message.text()))
-page.on('pageerror', (error) => console.log(error.stack))
-if (!values.greetings) await context.addInitScript(passGreetings)
-if (values.as) {
-  const session = await (await fetch(`${address}/demo/session?as=${values.as}`)).text()
-  await context.addInitScript((text) => localStorage.setItem('userInfoStore', JSON.stringify(text)), session)
+
+interface Subject {
+  title: string
+  address: (app: App) => string | Promise<string>
+  taps?: Tap[]
+  as?: string
 }
 
-const wanted = (positionals[0] ?? '').replace(/^[#/]*/, '')
-await page.goto(`${address}/${values.kit ? 'kit.html' : ''}#/${encodeURI(wanted)}`)
-await page.waitForSelector('.page')
-await page.waitForLoadState('networkidle')
-for (const selector of values.tap) {
-  await page.locator(selector).last().tap({ timeout: 5000 })
-  await page.waitForLoadState('networkidle')
-  await page.waitForTimeout(300)
+const { rows, broken } = await readAddresses()
+for (const fault of broken) console.log(fault)
+
+function subjectsOf(given: string): Subject[] {
+  const wanted = given.replace(/^[#/]*/, '')
+  const found = rows.filter(({ route }) =>
+    wanted.endsWith('/') ? route.startsWith(wanted) : route === wanted,
+  )
+  if (!found.length) return [{ title: wanted || 'home', address: () => encodeURI(wanted) }]
+  return found.map((row) => ({ ...row, title: titleOf(row), address: (app) => addressOf(row, app.world) }))
 }
-if (values.full) {
+
+async function openKit({ page }: App, address: string) {
+  await page.goto(`/kit.html#/${address}`)
+  await page.waitForSelector('.page')
+}
+
+async function growToContent(page: Page) {
   const height = await page.evaluate(() => {
     const scrollers = [...document.querySelectorAll<HTMLElement>('.page:not(.covered) .scroll-view')]
     return innerHeight + Math.max(0, ...scrollers.map((view) => view.scrollHeight - view.clientHeight))
   })
-  await page.setViewportSize({ width: 375, height: Math.min(height, 6000) })
+  await page.setViewportSize({ width, height: Math.min(height, 6000) })
+  await page.waitForTimeout(300)
 }
-await page.waitForTimeout(200)
-const out = values.out ?? `.out/${wanted.split('?')[0]!.replaceAll('/', '-') || 'home'}.png`
-await page.screenshot({ path: out })
-console.log(out)
+
+async function takePicture({ title, address, taps = [], as }: Subject): Promise<Picture> {
+  const page = await newPhone(browser, { baseURL: origin, viewport: { width, height: 720 } })
+  const { errors, refusals } = collectFaults(page)
+  const app = await startApp(page, origin)
+  const more = values.tap.map((selector) => () => page.locator(selector).last().tap({ timeout: 5000 }))
+  try {
+    const start = await address(app)
+    const open = () =>
+      values.kit ? openKit(app, start) : app.open(start, values.as ?? as, !values.greetings)
+    await walk(app, [open, ...taps, ...more])
+    if (values.full) await growToContent(page)
+  } catch (error) {
+    errors.push(String(error))
+    process.exitCode = 1
+  }
+  for (const fault of [...errors, ...(await refusals())]) console.log(`${title}: ${fault}`)
+  const png = await page.screenshot()
+  await page.context().close()
+  return { title, png }
+}
+
+const pictures: Picture[] = []
+for (const subject of (positionals.length ? positionals : ['']).flatMap(subjectsOf)) {
+  pictures.push(await takePicture(subject))
+}
+
+if (values.sheet || (values.out && pictures.length > 1)) {
+  const out = values.out ?? `.out/sheet-${port}.png`
+  await writeContactSheet(browser, pictures, width, out)
+  console.log(out)
+} else {
+  for (const { title, png } of pictures) {
+    const out = values.out ?? `.out/${pictureName(title)}${width === 375 ? '' : `-${width}`}.png`
+    mkdirSync(dirname(out), { recursive: true })
+    writeFileSync(out, png)
+    console.log(out)
+  }
+}
 await browser.close()
-await server?.close()
-process.exit(0)
+await server.close()
+process.exit()

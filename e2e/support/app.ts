@@ -23,6 +23,7 @@ export class App {
     if (as) {
       const session = await (await this.page.request.get(`/demo/session?as=${as}`)).text()
       await this.page.addInitScript((text) => {
+        if (window !== top) return
         if (!sessionStorage.signedIn) localStorage.setItem('userInfoStore', JSON.stringify(text))
         sessionStorage.signedIn = 'once'
       }, session)
@@ -67,14 +68,17 @@ export class App {
   }
 }
 
+/** Gives a page's phone a fresh company on the demo server at `origin`. */
+export async function startApp(page: Page, origin: string) {
+  const name = randomUUID()
+  const world = openWorld(origin, name)
+  await page.context().addCookies([{ name: 'demo-world', value: name, url: origin }])
+  // The phone lives on its company's day.
+  const [companyTime, phoneTime] = [await world.now(), await page.evaluate(() => Date.now())]
+  await page.context().addInitScript(shiftDate, companyTime - phoneTime)
+  return new App(page, world)
+}
+
 export const test = base.extend<{ app: App }>({
-  app: async ({ page, context, baseURL }, use) => {
-    const name = randomUUID()
-    const world = openWorld(baseURL, name)
-    await context.addCookies([{ name: 'demo-world', value: name, url: baseURL! }])
-    // The phone lives on its company's day.
-    const [companyTime, phoneTime] = [await world.now(), await page.evaluate(() => Date.now())]
-    await context.addInitScript(shiftDate, companyTime - phoneTime)
-    await use(new App(page, world))
-  },
+  app: async ({ page, baseURL }, use) => use(await startApp(page, baseURL!)),
 })

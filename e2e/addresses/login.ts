@@ -1,0 +1,3 @@
+import type { AddressRow } from '../support/addresses'
+
+export default [{ route: 'pages/login/login' }] satisfies AddressRow[]
