@@ -51,9 +51,9 @@ export function daysBetween(from: string, to: string) {
   return (days ? `${days}天` : '') + (hours % 24 || !days ? `${hours % 24}小时` : '')
 }
 
-/** Whole months of a long rental, and the days beyond them. */
+/** Whole months of a long rental, and the days beyond them. The last second counts: 23:59:59 ends a day. */
 export function monthsBetween(from: string, to: string) {
-  const [start, end] = [readTime(from), readTime(to)]
+  const [start, end] = [readTime(from), readTime(to) + 1000]
   let months = 0
   while (addMonths(start, months + 1) <= end) months++
   const days = Math.max(0, Math.floor((end - addMonths(start, months)) / day))

@@ -4,12 +4,13 @@ import { createBasics } from './basics'
 import { createChannelAccounts } from './channel-accounts'
 import { createContracts } from './contracts'
 import { createEnterprise } from './enterprise'
-import { createFees } from './fees'
+import { createFeeBooks } from './fees'
 import { createCarHolds } from './holds'
 import { createLogs } from './logs'
 import { createNotices } from './notices'
 import { createOrganizations } from './organizations'
 import { createGpsDevices, createPeers, createPriceTemplates, createSuppliers } from './partners'
+import { createPaymentAccounts } from './payment-accounts'
 import { createAppVersion } from './version'
 import { createWorkOrders } from './work-orders'
 
@@ -40,7 +41,8 @@ export function createCompany(now = testMoment) {
     priceTemplates: createPriceTemplates(),
     shortOrders: orders.filter((order) => order.kind === 1),
     longOrders: orders.filter((order) => order.kind === 2),
-    orderFees: createFees(orders, models, now),
+    ...createFeeBooks(basics),
+    paymentAccounts: createPaymentAccounts(),
     contracts: createContracts(orders),
     workOrders,
     channelAccounts,

@@ -46,13 +46,58 @@ export const channels = [
 ]
 
 export const feeTypes: Names = { 1: '线下费用', 2: '线上费用' }
+export const costTypes: Names = { 10: '收款', 20: '付款' }
+/** Of a short-term order's fees. */
 export const feeStatuses: Names = {
-  0: '未结算',
-  1: '待扫码支付',
+  0: '待结算',
+  1: '结算中',
   2: '已结算',
   3: '部分结算',
-  9: '已驳回',
+  9: '无需结算',
   90: '已作废',
+}
+/** 0 is a period that isn't due yet; only a violation's fee has 3 or 4. */
+export const longFeeStatuses: Names = {
+  0: '未收款',
+  1: '待确认',
+  2: '已结算',
+  3: '待收款',
+  4: '待付款',
+  5: '部分结算',
+  6: '结算中',
+  9: '无需结算',
+}
+export const feeNames: Names = {
+  0: '基础费用',
+  1: '租车费',
+  2: '续租费',
+  3: '额外费用',
+  4: '其他费用',
+  5: '退款',
+  6: '交车费用',
+  7: '还车费用',
+  8: '增值服务费',
+  9: '换车费用',
+  10: '取消订单',
+  11: '优惠费',
+  12: '租车押金',
+  13: '违章押金',
+  14: '退租车押金',
+  15: '退违章押金',
+  17: '赔款',
+  [-1]: '订单取消费',
+}
+export const feeCategories: Names = {
+  0: '基础费用',
+  1: '增值服务费',
+  2: '优惠费用',
+  3: '其他费用',
+  4: '额外费用',
+  5: '退款费用',
+  6: '押金费用',
+  12: '已结算费用退款',
+  17: '赔款',
+  [-1]: '订单取消费',
 }
 /** The step of an order that brought a fee. */
 export const feeNodes: Names = {
@@ -65,15 +110,17 @@ export const feeNodes: Names = {
   7: '取消订单',
 }
 export const billStatuses: Names = { 0: '未支付', 1: '已支付', 9: '已取消' }
+/** Those below 6 are the system's own; the company has set up the others. */
 export const paymentWays: Names = {
-  0: '现金',
-  1: '银行转账',
-  2: '支付宝',
-  3: '微信',
-  4: '平台代收',
-  5: '预授权',
-  6: 'POS刷卡',
-  7: '对公账户',
+  1: '平台代收',
+  3: '退款抵扣',
+  4: '违章押金抵扣',
+  5: '租车押金抵扣',
+  6: '现金',
+  7: '微信',
+  8: '支付宝',
+  9: '银行转账',
+  10: 'POS刷卡',
   [-1]: '聚合支付',
 }
 /** What a car is taken for. */

@@ -1,11 +1,11 @@
 import type * as api from '../../src/api/order'
 import type { Id } from '../../src/api/post'
-import { timeText } from '../core/clock'
 import { findRecord, recordOf, sameId } from '../core/records'
 import { refuse, type Server } from '../core/types'
 import type { Member } from '../data/customers'
-import { isOpen, type OrderFee } from '../data/fees'
 import type { Order } from '../data/orders'
+import { canBeSettled, feesOf, isDepositRefund, isOpen, nowAt } from '../fees/books'
+import { bookCancellation } from '../fees/ending'
 
 /** What staff do with an order: the order is found, the rest of the query says what becomes of it. */
 export type OrderChange<Query, Result> = (order: Order, query: Query, server: Server) => Result
@@ -31,7 +31,7 @@ export function askPlatform(order: Order, change: () => void): api.PlatformAnswe
   return { success: 1 }
 }
 
-function assignCar(order: Order, carId: Id, { data }: Server) {
+export function assignCar(order: Order, carId: Id, { data }: Server) {
   const car = recordOf(data.cars, carId)
   order.carId = car.id
   order.carSource = car.siteId === order.siteId ? 1 : 3
@@ -104,11 +104,13 @@ export const addCustomLabel: OrderChange<api.CustomLabels, null> = (order, { cus
   return null
 }
 
-const isRefund = ({ feeNameId }: OrderFee) => feeNameId === 14 || feeNameId === 15
-
+/** The violation deposit is kept beyond the order's end, and a platform settles after it: neither stands in the way. */
 export const finishCheck: OrderChange<{ id: Id }, api.FinishCheck> = (order, _, { data }) => {
-  const open = data.orderFees.filter((fee) => fee.orderId === order.id && isOpen(fee))
-  return { feeFlag: open.some((fee) => !isRefund(fee)), depoistFlag: open.some(isRefund) }
+  const open = feesOf(order, data).filter((fee) => isOpen(fee) && canBeSettled(fee, order))
+  return {
+    feeFlag: open.some((fee) => !isDepositRefund(fee)),
+    depoistFlag: open.some((fee) => fee.feeNameId === 14),
+  }
 }
 
 export const finish: OrderChange<{ id: Id }, null> = (order, query, server) => {
@@ -120,34 +122,17 @@ export const finish: OrderChange<{ id: Id }, null> = (order, query, server) => {
 }
 
 /** What the customer gets back and what they pay for it become fees of the order. */
-export const cancel: OrderChange<api.CancelOrder, null> = (order, query, { data, user }) => {
+export const cancel: OrderChange<api.CancelOrder, null> = (order, query, server) => {
   mustBe(order, 10, 100)
-  const now = timeText(data.now())
-  const fee = (itemName: string, costType: 10 | 20, amount: number): OrderFee => ({
-    id: Math.max(...data.orderFees.map(({ id }) => id)) + 1,
-    orderId: order.id,
-    feeNameId: 3,
-    itemName,
-    feeCategory: -1,
-    feeType: 1,
-    costType,
-    amount,
-    payAmount: 0,
-    feeStatus: 0,
-    createNode: 7,
-    createTime: now,
-  })
-  const [refund, breach] = [Number(query.refundAmount) || 0, Number(query.breachAmount) || 0]
-  if (refund) data.orderFees.push(fee('退款', 20, refund))
-  if (breach) data.orderFees.push(fee('违约金', 10, breach))
-  Object.assign(order, { orderStatus: -100, cancelTime: now })
-  if (query.cancelRemark) remark(order, query.cancelRemark, user.realname, now)
+  bookCancellation(order, query, server)
+  order.cancelTime = nowAt(server)
+  if (query.cancelRemark) addRemark(order, query.cancelRemark, server)
   return null
 }
 
-function remark(order: Order, text: string, createUserName: string, createTime: string) {
-  const id = 900_000 + order.id * 10 + order.remarks.length
-  order.remarks.unshift({ id, remark: text, createTime, createUserName })
+export function addRemark(order: Order, remark: string, server: Server) {
+  const id = order.id * 1000 + order.remarks.length
+  order.remarks.unshift({ id, remark, createTime: nowAt(server), createUserName: server.user.realname })
 }
 
 /** From now on no list and no number knows the order. */

@@ -1,6 +1,7 @@
 import { hour, timeText } from '../core/clock'
 import type { Company } from '../data/company'
 import type { Order } from '../data/orders'
+import { occupancies, overlap } from './occupancy'
 
 function group<Row>(rows: Row[], key: (row: Row) => number | undefined) {
   const groups = new Map<number | undefined, Row[]>()
@@ -17,20 +18,13 @@ const index = <Row extends { id: number }>(rows: Row[]) => {
   return (id: number | undefined) => (id === undefined ? undefined : byId.get(id))
 }
 
-/** Promised or in use: not yet given back, not cancelled. */
-export const isUnderWay = ({ orderStatus }: Order) => orderStatus > 0 && orderStatus <= 200
-
 /** What orders are read with: the records around them, found at once, and the time. */
 export function orderFacts(company: Company, time = company.now()) {
   const now = timeText(time)
-  const orders = [...company.shortOrders, ...company.longOrders]
   const feesOf = group(company.orderFees, (fee) => fee.orderId)
   const contractsOf = group(company.contracts, (contract) => contract.orderId)
   const workOrdersOf = group(company.workOrders, (work) => work.refId)
-  const holdsOf = group(company.carHolds, (hold) => hold.carId)
-  const bookingsOf = group(orders.filter(isUnderWay), (order) => order.carId)
-  /** A late customer keeps the car until now. */
-  const until = (order: Order) => (order.orderStatus === 200 && order.endTime < now ? now : order.endTime)
+  const takenOf = group(occupancies(company, time), (taken) => taken.carId)
   return {
     company,
     now,
@@ -42,14 +36,12 @@ export function orderFacts(company: Company, time = company.now()) {
     model: index(company.models),
     store: index(company.stores),
     staff: index(company.staff),
-    /** Other customers who have been promised the same car for the same time. */
-    rivals: (order: Order) =>
-      bookingsOf(order.carId).filter(
-        (other) => other !== order && other.startTime < until(order) && until(other) > order.startTime,
-      ),
-    /** Times for which somebody keeps the car off the market. */
-    holds: (order: Order) =>
-      holdsOf(order.carId).filter((hold) => hold.fromTime < until(order) && hold.toTime > order.startTime),
+    /** Whatever else takes the order's car at the same time. */
+    rivals(order: Order) {
+      const all = takenOf(order.carId)
+      const own = all.find((taken) => taken.order === order)
+      return own ? all.filter((taken) => taken !== own && overlap(taken, own)) : []
+    },
   }
 }
 

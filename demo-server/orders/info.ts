@@ -15,8 +15,8 @@ import {
   workStatuses,
   workTypes,
 } from '../data/names'
-import { isOpen } from '../data/fees'
 import type { CarUse, Order } from '../data/orders'
+import { charges, isDepositRefund, isOpen, linesOf, net } from '../fees/books'
 import type { OrderFacts } from './facts'
 import { tagsOf } from './labels'
 
@@ -42,7 +42,7 @@ function common(order: Order, facts: OrderFacts): OrderInfo {
   const give = task(order, 'give', facts)
   const taker = task(order, 'return', facts)
   const use = order.carUses[order.carUses.length - 1]
-  const refunds = facts.fees(order).filter((fee) => [14, 15].includes(fee.feeNameId) && isOpen(fee))
+  const refunds = facts.fees(order).filter((fee) => isDepositRefund(fee) && isOpen(fee))
   const dispatches = store?.rules.dispatch ? 1 : 0
   return {
     id: order.id,
@@ -217,7 +217,7 @@ export function longOrderInfo(order: Order, facts: OrderFacts): LongOrderInfo {
     leaseNumberStr: lease(order),
     timeoutDuration: overTime(order, facts),
     isStages: order.isStages,
-    totalAmount: facts.fees(order).reduce((sum, fee) => sum + (fee.feeCategory === 6 ? 0 : fee.amount), 0),
+    totalAmount: net(linesOf(charges(facts.fees(order)))),
     contractList: order.papers,
     longOrderCarInfoDtos: uses,
     giveCarInfoDto: uses[0],

@@ -1,7 +1,9 @@
-import { isOpen, refundDeadline } from '../data/fees'
 import { channels } from '../data/names'
 import type { Order } from '../data/orders'
-import { isUnderWay, type OrderFacts } from './facts'
+import { canBeSettled, isDepositRefund, isDue, isOpen } from '../fees/books'
+import { refundDeadline } from '../fees/deposits'
+import type { OrderFacts } from './facts'
+import { isUnderWay } from './occupancy'
 
 interface Label {
   name: string
@@ -33,7 +35,12 @@ const openRefund = (feeNameId: number) => (order: Order, facts: OrderFacts) =>
 
 const owes = (order: Order, facts: OrderFacts) =>
   [200, 300, -100].includes(order.orderStatus) &&
-  facts.fees(order).some((fee) => isOpen(fee) && fee.costType === 10)
+  facts
+    .fees(order)
+    .some(
+      (fee) =>
+        isOpen(fee) && !isDepositRefund(fee) && canBeSettled(fee, order) && isDue(fee, order, facts.now),
+    )
 
 const rentalDeposit = openRefund(14)
 const violationDeposit = openRefund(15)
@@ -61,7 +68,7 @@ export const orderLabels: Label[] = [
     count: 'returnOverdue',
     wears: (o, { now }) => o.orderStatus === 200 && o.endTime < now,
   },
-  { name: '车辆冲突', count: 'carRepeat', wears: (o, { rivals }) => isUnderWay(o) && rivals(o).length > 0 },
+  { name: '车辆冲突', count: 'carRepeat', wears: (o, { rivals }) => rivals(o).some(({ order }) => order) },
   { name: '续租', count: 'reletCount', wears: (o) => o.relets.length > 0 },
   { name: '换车', count: 'replaceCar', wears: (o) => o.carUses.length > 1 },
   { name: '异店还车', count: 'diffSite', wears: (o) => o.siteId !== o.returnSiteId },
@@ -94,7 +101,7 @@ export const orderLabels: Label[] = [
   {
     name: '临时占用冲突',
     count: 'carTempRepeat',
-    wears: (o, { holds }) => isUnderWay(o) && holds(o).length > 0,
+    wears: (o, { rivals }) => rivals(o).some(({ hold }) => hold),
   },
   mark('已好评', 'positiveReviewsNum'),
   mark('订单已修改', 'updateOrderNum'),

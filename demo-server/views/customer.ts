@@ -5,13 +5,12 @@ import type { Company } from '../data/company'
 import type { Client, Member } from '../data/customers'
 import { authenticationStatuses, cardTypes, memberLabels, memberStatuses, sexes } from '../data/names'
 import type { Order } from '../data/orders'
+import { charges, linesOf, net, paid } from '../fees/books'
 
 /** How many orders, and what they brought (deposits go back). */
 function figures(orders: Order[], { orderFees }: Company) {
   const ids = new Set(orders.map((order) => order.id))
-  const amount = orderFees
-    .filter((fee) => ids.has(fee.orderId) && fee.feeCategory !== 6)
-    .reduce((sum, fee) => sum + fee.payAmount, 0)
+  const amount = net(linesOf(charges(orderFees.filter((fee) => ids.has(fee.orderId)))), paid)
   return { count: orders.length, amount }
 }
 

@@ -19,6 +19,29 @@ export const carStockCheckCarStock = post('/V5/carStock/checkCarStock')<
   { resultMsg?: string[] | null }
 >
 
+/** A time for which a car is taken. */
+export interface StockUsage {
+  id: Id
+  fromTime: string
+  toTime: string
+  /** Its own stock tag; 5 marks a conflict, whose parties stand in `repeatList`. */
+  type: number
+  typeSet: number[]
+  repeatList?: StockUsage[] | null
+  useType: number
+  useTypeName: string
+  refId?: Id | null
+}
+
+/** A car of the stock grid, with what takes it in the days shown. */
+export interface StockCar {
+  carId: Id
+  licenseNo: string
+  modelId: Id
+  modelName: string
+  carUseDate?: StockUsage[] | null
+}
+
 /** A model at a store, and how many of its cars are taken. */
 export interface CarModelStock {
   id: Id

@@ -203,16 +203,18 @@ export interface LongOrderFeeSummary {
   violationFeeList?: LongOrderViolationFee[] | null
 }
 
+export interface ShortOrderFeeQuery {
+  orderId: Id
+  feeType?: number | string | null
+  costType?: number | string | null
+  feeStatus?: number | string | null
+  createNode?: number | string | null
+  /** 1: only what can be settled together. */
+  confirmFlag?: number
+}
+
 export const sOrderOrderFeeDetailList = post('/V6/sOrder/orderFeeDetailList')<
-  {
-    orderId: Id
-    feeType?: number | null
-    costType?: number | null
-    feeStatus?: number | null
-    createNode?: number | null
-    /** 1: only what can be settled together. */
-    confirmFlag?: number
-  },
+  ShortOrderFeeQuery,
   ShortOrderFee[] | null
 >
 /** Asked by `id` alone, the same path tells what the order cost before a renewal. */

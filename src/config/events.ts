@@ -1,3 +1,7 @@
+/* eslint-disable no-restricted-imports -- Events carry the server's records; only their types are named here. */
+import type { CarModelStock, StockCar } from '@/api/car-stock'
+import type { Id } from '@/api/post'
+
 /** The app's global events and what they carry. Whoever adds one adds it here. */
 declare module '@/platform/events' {
   interface AppEvents {
@@ -7,10 +11,12 @@ declare module '@/platform/events' {
     order_hotUpdate: []
     /** The orders tab reloads with new query parameters. */
     order_loadData: []
-    /** A record was changed: lists reload. */
-    refreshData: []
+    /** A record was changed: lists reload. A new change-car work order says so, and its list turns to it. */
+    refreshData: [reason?: 'createChangeCarWorkOrder']
     /** A settlement, confirmation or work-order completion succeeded. */
     operateSuccess: []
+    /** A fee was edited. */
+    success: []
     /** The "更多" list of a card is about to open: any other closes. */
     operateMoreWrapShow: []
     /** A help bubble is about to open: any other closes. */
@@ -22,6 +28,12 @@ declare module '@/platform/events' {
     uploadIdCardOk: [files: { cardType?: number; idCardFrontFileId?: string; idCardReverseFileId?: string }]
     /** A place was chosen on the map page. */
     mapSelectSuccess: [place: MapSelection]
+    /** Another car than the opener's was chosen in the stock grid. */
+    'carStock:selectCarOk': [carId: Id, car: StockCar, filter: CarChooserFilter]
+    /** A car was taken or released: the stock grids reload. */
+    'carStock:loadData': []
+    /** A model was chosen for an order form. */
+    carModelOk: [model: CarModelStock]
     /** Another store was chosen for the home page. */
     chooseStore: [site: HomeSite]
   }
@@ -44,6 +56,13 @@ export interface HomeSite {
   /** Empty or missing when all stores are meant. */
   id?: string | number
   isUserInterestOrder?: number | string
+}
+
+/** How the car chooser was last filtered; its opener hands that back the next time. */
+export interface CarChooserFilter {
+  siteId?: Id
+  seriesIdList?: Id[]
+  modelIdList?: Id[]
 }
 
 export interface MapSelection {
