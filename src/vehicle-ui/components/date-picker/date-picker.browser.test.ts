@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { mount } from '../../../../testing/mount'
 import DatePicker from './date-picker.vue'
@@ -42,4 +42,29 @@ test('turned and cancelled, the field keeps its value and the wheels start from 
   await expect.element(wheel(0)).not.toBeInTheDocument()
   await page.getByText('08:30').click()
   await expect.element(wheel(0).getByRole('option', { selected: true })).toHaveTextContent('08时')
+})
+
+test('an empty field opens on the present time, each time anew', async () => {
+  const now = vi.spyOn(Date, 'now').mockReturnValue(new Date(2025, 2, 10, 10, 0).getTime())
+  onTestFinished(() => now.mockRestore())
+  const { props } = await mount(DatePicker, { modelValue: '', minDate: '2025-01-01', maxDate: '2026-01-01' })
+  await page.getByText('请选择').click()
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect.element(wheel(0)).not.toBeInTheDocument()
+
+  now.mockReturnValue(new Date(2025, 2, 10, 10, 45).getTime())
+  await page.getByText('请选择').click()
+  await page.getByRole('button', { name: '确认' }).click()
+  expect(props.modelValue).toBe('2025-03-10 10:45:00')
+})
+
+test('two wheels that move in the same frame both arrive', async () => {
+  const { props } = await mount(DatePicker, { modelValue: '08:30', mode: 'time' })
+  await page.getByText('08:30').click()
+  await expect.element(wheel(1).getByRole('option', { selected: true })).toHaveTextContent('30分')
+  turn(0, 12)
+  turn(1, 45)
+  await expect.element(wheel(0).getByRole('option', { selected: true })).toHaveTextContent('12时')
+  await page.getByRole('button', { name: '确认' }).click()
+  expect(props.modelValue).toBe('12:45')
 })

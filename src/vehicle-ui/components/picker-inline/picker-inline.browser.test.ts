@@ -32,3 +32,11 @@ test('a cancelled wheel goes back; an emptied list confirms nothing', async () =
   await confirm.click()
   expect(props.modelValue).toBe('')
 })
+
+test('options that are filled in later, in place, open on the value held', async () => {
+  const { props } = await mount(PickerInline, { modelValue: 2, range: [] })
+  ;(props.range as typeof range).push(...range)
+  await page.getByText('微信小程序').click()
+  await confirm.click()
+  expect(props.modelValue).toBe(2)
+})
