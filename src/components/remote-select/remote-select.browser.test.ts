@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { mount } from '../../../testing/mount'
 import type { SessionProfile } from '@/api/login'
@@ -107,4 +107,29 @@ test('a field that needs another one first says so, also while it is disabled', 
   props.mustParentTip = undefined
   field.click()
   expect(document.querySelectorAll('.page')).toHaveLength(1)
+})
+
+test('a slow search that a quick one has overtaken announces nothing afterwards', async () => {
+  const { field } = await mountField({ type: 'site' })
+  await userEvent.click(field)
+  await expect.element(row('杭州东站店')).toBeVisible()
+  const box = page.getByRole('search').getByRole('textbox')
+  const search = page.getByRole('button', { name: '搜索' }).element() as HTMLElement
+  await userEvent.fill(box, '黄龙')
+
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  const drawn = new Promise((resolve) =>
+    new MutationObserver(resolve).observe(page.getByRole('listbox').element(), {
+      childList: true,
+      subtree: true,
+    }),
+  )
+  vi.mocked(fetch).mockReturnValueOnce(new Promise(() => {}))
+  search.click()
+  search.click()
+  await drawn
+  await vi.advanceTimersByTimeAsync(1000)
+  expect(rows.elements()).toHaveLength(1)
+  expect(page.getByText('正在加载').query()).toBeNull()
 })
