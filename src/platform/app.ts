@@ -1,5 +1,5 @@
 import { isNative } from './device/native'
-import { pickerOpen } from './device/outside'
+import { onErrand } from './device/outside'
 import { setAppShown } from './page-stack'
 
 const listeners = { show: new Set<() => void>(), hide: new Set<() => void>() }
@@ -14,7 +14,7 @@ export function startAppLife() {
   const tell = () => {
     const shown = document.visibilityState === 'visible'
     // While the user takes a photo the app is not away: what reloads on return would lose a half-filled form.
-    if (shown === inFront || (!shown && pickerOpen())) return
+    if (shown === inFront || (!shown && onErrand())) return
     inFront = shown
     setAppShown(shown)
     for (const listener of listeners[shown ? 'show' : 'hide']) listener()

@@ -4,10 +4,11 @@ import { h } from 'vue'
 import { mount } from '../../testing/mount'
 import { onAppHide, onAppShow, startAppLife } from './app'
 import { isOnline, onOnlineChange, phoneCall, setClipboard, systemInfo } from './device'
-import { inPicker } from './device/outside'
+import { expectErrand, inPicker } from './device/outside'
 import { getPosition } from './position'
 import { onPushClick, onPushReceive } from './push'
 import { downloadPackage, installPackage, openUrl } from './runtime'
+import { getStorage, setStorage } from './storage'
 
 beforeAll(() => mount({ render: () => 'page' }))
 beforeEach(() => void vi.restoreAllMocks())
@@ -37,6 +38,16 @@ test('the app is shown and hidden, but not by a camera or picker that it opened 
   await photo
   showWindow(true)
   expect(log).toHaveLength(3)
+
+  // So it is with the settings, where the camera is allowed; the next absence counts again.
+  expectErrand()
+  showWindow(false)
+  vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 10_000)
+  showWindow(true)
+  expect(log).toHaveLength(3)
+  showWindow(false)
+  showWindow(true)
+  expect(log).toHaveLength(5)
 })
 
 test.each([
@@ -111,4 +122,15 @@ test('a pushed notice shows above the page; a tap hands its payload on', async (
   expect(received).toHaveBeenCalledWith({ title: '交车提醒', content: '粤B·66D20 14:00 交车', payload })
   expect(clicked).toHaveBeenCalledWith(payload)
   expect(page.getByText('交车提醒').query()).toBeNull()
+})
+
+test('what a full storage refuses lasts for this run, and no older value for the next', () => {
+  setStorage('homeSite', { id: 1 })
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementationOnce(() => {
+    throw new DOMException('full', 'QuotaExceededError')
+  })
+  setStorage('homeSite', { id: 2 })
+  expect([getStorage('homeSite'), localStorage.getItem('homeSite')]).toEqual([{ id: 2 }, null])
+  setStorage('homeSite', undefined)
+  expect(getStorage('homeSite')).toBeUndefined()
 })

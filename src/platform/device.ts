@@ -1,7 +1,7 @@
 import { isNative } from './device/native'
 import { showModal } from './feedback'
 
-export { isOnline, onOnlineChange } from './device/network'
+export { checkOnline, isOnline, onOnlineChange } from './device/network'
 
 export interface SystemInfo {
   deviceId: string

@@ -1,5 +1,6 @@
 import { systemInfo } from './device'
 import { isNative } from './device/native'
+import { expectErrand } from './device/outside'
 import { overlays } from './device/overlays'
 import { showModal } from './feedback'
 
@@ -45,7 +46,10 @@ export async function askFor(key: PermissionKey, permissions: Permission[]): Pro
     content: '操作权限已被拒绝，请手动前往设置',
     confirmText: '立即设置',
   })
-  if (settings) void openSettings()
+  if (settings) {
+    expectErrand()
+    void openSettings()
+  }
   return -1
 }
 

@@ -1,5 +1,7 @@
+import type { ConnectionStatus } from '@capacitor/network'
 import { isNative } from './native'
 
+const plugin = () => import('@capacitor/network')
 const listeners = new Set<(online: boolean) => void>()
 let online = true
 let watching = false
@@ -10,19 +12,29 @@ function set(value: boolean) {
   for (const listener of listeners) listener(value)
 }
 
+/** Android calls a working network "not connected" when its own probe is blocked: only the type counts. */
+const setType = ({ connectionType }: ConnectionStatus) => set(connectionType !== 'none')
+
+/** Asks anew, since a phone reports no changes while the app is away. Should it not answer, what is known stays. */
+export async function checkOnline() {
+  if (!isNative) set(navigator.onLine)
+  else
+    await plugin()
+      .then(({ Network }) => Network.getStatus())
+      .then(setType, () => undefined)
+  return online
+}
+
 function watch() {
   if (watching) return
   watching = true
-  set(navigator.onLine)
+  void checkOnline()
   if (!isNative) {
     window.addEventListener('online', () => set(true))
     window.addEventListener('offline', () => set(false))
     return
   }
-  void import('@capacitor/network').then(async ({ Network }) => {
-    await Network.addListener('networkStatusChange', ({ connected }) => set(connected))
-    set((await Network.getStatus()).connected)
-  })
+  void plugin().then(({ Network }) => Network.addListener('networkStatusChange', setType))
 }
 
 export function isOnline() {

@@ -19,7 +19,13 @@ export async function inPicker<T>(choose: () => Promise<T>): Promise<T> {
   }
 }
 
-export const pickerOpen = () => open > 0
+let leavesBefore = 0
+
+/** For a screen of the system that does not tell when it closes: the app is about to go behind it. */
+export const expectErrand = () => void (leavesBefore = performance.now() + 3000)
+
+/** If the app goes out of sight now, it is behind something that it has opened for a form. */
+export const onErrand = () => open > 0 || performance.now() < leavesBefore
 
 /** Not every gallery keeps to the number that it is given. */
 export function atMost<T>(count: number, photos: T[]): T[] {

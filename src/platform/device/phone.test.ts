@@ -8,6 +8,7 @@ const plugins = vi.hoisted(() => {
     kept,
     http: vi.fn(),
     upload: vi.fn(),
+    network: vi.fn(),
     progress: new Set<(status: object) => void>(),
   }
 })
@@ -24,6 +25,7 @@ vi.mock('@capacitor/preferences', () => ({
     remove: async ({ key }: { key: string }) => void plugins.kept.delete(key),
   },
 }))
+vi.mock('@capacitor/network', () => ({ Network: { getStatus: plugins.network } }))
 vi.mock('@capacitor/filesystem', () => ({ Directory: {}, Filesystem: {} }))
 vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: {} }))
 vi.mock('@capacitor/file-transfer', () => ({
@@ -127,4 +129,12 @@ test('uploads go one at a time, and a stopped one is heard no more', async () =>
   finish({ responseCode: '200', response: 'done' })
   await vi.waitFor(() => expect(next.log).toEqual([{ statusCode: 200, data: 'done' }, 'complete']))
   expect(stopped.log).toHaveLength(3)
+})
+
+test('only a phone without any network is offline, and it is asked each time', async () => {
+  const { checkOnline } = await import('./network')
+  plugins.network.mockResolvedValueOnce({ connected: false, connectionType: 'none' })
+  expect(await checkOnline()).toBe(false)
+  plugins.network.mockResolvedValueOnce({ connected: false, connectionType: 'wifi' })
+  expect(await checkOnline()).toBe(true)
 })
