@@ -149,7 +149,7 @@ test('everybody sees what they have a right to', async ({ app }) => {
   await app.top.getByText('归还车辆').tap()
   await expect(app.page).toHaveURL(/car-return\/list$/)
 
-  await openWith(app, () => false)
+  await openWith(app, (right) => right === 'zeltapp:order:short-order.view')
   await expect(app.top.getByText('暂无权限')).toBeVisible()
   await expect(app.top.getByRole('tab')).toHaveCount(0)
   await expect(app.top.getByText('全部', { exact: true })).toHaveCount(0)

@@ -70,7 +70,9 @@ test('after three wrong passwords the picture must be read; a tap changes it', a
   await expect(app.page).toHaveURL(/pages\/index\/index$/)
 })
 
-test('when the rights do not load, nobody keeps those of the user before', async ({ app }) => {
+test('when the rights do not load, nobody keeps those of the user before, and the next start asks again', async ({
+  app,
+}) => {
   await app.open('pages/login/login')
   await app.next('/main/menus', { code: 500, message: '权限加载失败' })
   await nameField(app).fill('clerk')
@@ -83,6 +85,8 @@ test('when the rights do not load, nobody keeps those of the user before', async
     permissons: [],
     profile: { role: [{ adminRole: 0 }] },
   })
+  await app.page.goto('/')
+  await expect(app.top.getByText('待排车辆')).toBeVisible()
 })
 
 test('both agreements can be read without losing what was typed', async ({ app }) => {
@@ -123,4 +127,11 @@ test('five quick taps on the title open the environment switch', async ({ app })
   const request = app.page.waitForRequest(/\/test\/api\/fmxLogin\/login$/)
   await loginButton(app).tap()
   await request
+})
+
+test('Tab leads from the login name to the password', async ({ app }) => {
+  await app.open('pages/login/login', null)
+  await nameField(app).fill('demo')
+  await nameField(app).press('Tab')
+  await expect(passwordField(app)).toBeFocused()
 })

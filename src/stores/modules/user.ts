@@ -46,9 +46,16 @@ export const useUserInfoStore = defineStore('userInfoStore', () => {
   }
 
   async function setUserPermission() {
+    const { profile } = state
     const { result } = await mainMenus()
-    state.permissons = result.map((menu) => menu.key)
+    // A late answer must not give its rights to whoever has signed in since.
+    if (state.profile === profile) state.permissons = result.map((menu) => menu.key)
     return 'ok'
+  }
+
+  /** The session outlives a sign-in whose rights did not load. */
+  async function ensurePermissions() {
+    if (!state.permissons.length) await setUserPermission()
   }
 
   /** The app goes on with the summary that it has when this fails. */
@@ -76,6 +83,7 @@ export const useUserInfoStore = defineStore('userInfoStore', () => {
     setProfile,
     clearProfile,
     setUserPermission,
+    ensurePermissions,
     setIndexInfo,
     setEpDetail,
     /** Tests the user's own list, whatever the menu-permission switch says. */

@@ -1,5 +1,6 @@
+import { appConfig } from '@/config/settings'
 import type { PageAddress } from '@/platform/pages'
-import { hasPermission } from '@/utils/http'
+import { useUserInfoStore } from '@/stores/modules/user'
 
 export interface HomeTool {
   /** The picture of that name in static/images. */
@@ -52,4 +53,8 @@ export const homeToolMenu: HomeTool[] = [
   tool(2, '归还车辆', 'home-guanli', '/pages/asset/car-return/list', 'car-return', '归还'),
 ]
 
-export const permittedTools = () => homeToolMenu.filter(({ permission }) => hasPermission(permission))
+/** Unlike `hasPermission`, the menu tests the rights under every value of the switch but 0. */
+export const permittedTools = () =>
+  homeToolMenu.filter(
+    ({ permission }) => appConfig.asyncRoutes === 0 || useUserInfoStore().v_auth(permission),
+  )
