@@ -26,3 +26,12 @@ test('sends once, is free again after a refusal and busy for good once the page 
   await form.submit()
   expect([send.mock.calls.length, form.busy.value]).toEqual([3, true])
 })
+
+test('stays busy after a success that locks it', async () => {
+  let form!: ReturnType<typeof useSubmit>
+  const send = vi.fn(async () => form.lock())
+  await mount(defineComponent(() => ((form = useSubmit(send)), () => h('form'))))
+  await form.submit()
+  await form.submit()
+  expect([send.mock.calls.length, form.busy.value]).toEqual([1, true])
+})

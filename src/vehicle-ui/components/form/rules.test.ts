@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { findFailure, type FormRule } from './rules'
+import { rowRules, findFailure, type FormRule } from './rules'
 
 const required = { required: true, message: '必填' }
 const phone = { len: 11, message: '11位' }
@@ -41,4 +41,13 @@ test('a validator fails by calling back with a text or an error, and its first c
   expect(findFailure(twice, undefined)).toBe('请上传驾驶证')
   expect(findFailure(twice, 'file-1')).toBe('')
   expect(findFailure({ validator: (_, __, callback) => callback(new Error('已过期')) }, '')).toBe('已过期')
+})
+
+test('each row of a list gets its rules under its position', () => {
+  const fees = [{ online: true }, { online: false }]
+  expect(rowRules('order.fees', fees, ({ online }) => ({ amount: { required: !online } }))).toEqual({
+    'order.fees.0.amount': { required: false },
+    'order.fees.1.amount': { required: true },
+  })
+  expect(rowRules('fees', null, { amount: { required: true } })).toEqual({})
 })
