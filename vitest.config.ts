@@ -1,10 +1,14 @@
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig } from 'vitest/config'
 import { demoServer } from './build/demo.ts'
+import { installedBrowser } from './scripts/setup.mjs'
 import { shared, steady } from './vite.config.ts'
 
 // In UTC a date that is read wrongly looks right.
 process.env.TZ = 'Asia/Shanghai'
+
+// Long enough for a busy machine; a test that passes never waits for it.
+const testTimeout = 30_000
 
 export default defineConfig({
   test: {
@@ -13,6 +17,7 @@ export default defineConfig({
         ...shared,
         test: {
           name: 'functions',
+          testTimeout,
           include: ['{src,demo-server,build}/**/*.test.ts'],
           exclude: ['**/*.browser.test.ts'],
         },
@@ -25,6 +30,7 @@ export default defineConfig({
         optimizeDeps: steady().optimizeDeps,
         test: {
           name: 'components',
+          testTimeout,
           include: ['src/**/*.browser.test.ts'],
           setupFiles: ['./testing/setup.ts'],
           browser: {
@@ -33,7 +39,7 @@ export default defineConfig({
             screenshotFailures: false,
             viewport: { width: 375, height: 720 },
             provider: playwright({
-              launchOptions: { executablePath: process.env.CHROMIUM_PATH || '/usr/bin/chromium' },
+              launchOptions: { executablePath: installedBrowser() },
               contextOptions: {
                 hasTouch: true,
                 timezoneId: 'Asia/Shanghai',
