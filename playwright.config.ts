@@ -1,5 +1,6 @@
 import { defineConfig } from '@playwright/test'
 import { phone } from './scripts/browser'
+import { installedBrowser } from './scripts/setup.mjs'
 
 const port = process.env.PORT || '5173'
 
@@ -17,7 +18,7 @@ export default defineConfig({
     ...phone,
     baseURL: `http://localhost:${port}`,
     actionTimeout: 10_000,
-    launchOptions: { executablePath: process.env.CHROMIUM_PATH || '/usr/bin/chromium' },
+    launchOptions: { executablePath: installedBrowser() },
   },
   webServer: {
     command: process.env.OUT_DIR ? 'npx vite preview' : 'npx vite',

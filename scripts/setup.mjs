@@ -21,8 +21,15 @@ function onPath(name) {
   return folder && join(folder, name)
 }
 
-function installed() {
-  const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable']
+/** The machine's browser. The headless shell comes first: it opens a page for a third of the work. */
+export function installedBrowser() {
+  const names = [
+    'chromium-headless-shell',
+    'chromium',
+    'chromium-browser',
+    'google-chrome',
+    'google-chrome-stable',
+  ]
   return process.env.CHROMIUM_PATH || names.map(onPath).find(Boolean)
 }
 
@@ -31,7 +38,7 @@ export function findBrowser() {
   const debian = process.getuid?.() === 0 && onPath('apt-get')
   if (debian) {
     const missing = [
-      !installed() && 'chromium',
+      !installedBrowser() && 'chromium-headless-shell',
       !/\S/.test(spawnSync('fc-list', [':lang=zh']).stdout?.toString() ?? '') && 'fonts-noto-cjk',
     ].filter(Boolean)
     if (missing.length) {
@@ -41,6 +48,6 @@ export function findBrowser() {
       spawnSync('apt-get', ['install', '-y', '--no-install-recommends', ...missing], quiet)
     }
   }
-  if (!installed()) run('npx', ['playwright', 'install', 'chromium'])
-  return installed()
+  if (!installedBrowser()) run('npx', ['playwright', 'install', 'chromium'])
+  return installedBrowser()
 }
