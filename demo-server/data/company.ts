@@ -3,15 +3,20 @@ import { createAlerts, createWarnConfig } from './alerts'
 import { createBasics } from './basics'
 import { createChannelAccounts } from './channel-accounts'
 import { createContracts } from './contracts'
+import { createCosts } from './costs'
 import { createEnterprise } from './enterprise'
 import { createFeeBooks } from './fees'
-import { createCarHolds } from './holds'
+import { createCarHolds, createCarLoans } from './holds'
+import { createInspections } from './inspections'
 import { createLogs } from './logs'
+import { createMaintenances } from './maintenances'
 import { createNotices } from './notices'
 import { createOrganizations } from './organizations'
 import { createGpsDevices, createPeers, createPriceTemplates, createSuppliers } from './partners'
 import { createPaymentAccounts } from './payment-accounts'
+import { createRepairs } from './repairs'
 import { createAppVersion } from './version'
+import { createViolations } from './violations'
 import { createWorkOrders } from './work-orders'
 
 /**
@@ -47,6 +52,12 @@ export function createCompany(now = testMoment) {
     workOrders,
     channelAccounts,
     carHolds: createCarHolds(orders, now),
+    carLoans: createCarLoans(basics),
+    violations: createViolations(basics),
+    repairs: createRepairs(basics),
+    maintenances: createMaintenances(basics),
+    inspections: createInspections(basics),
+    costs: createCosts(basics, workOrders),
     operateLogs: createLogs(now),
     alerts: createAlerts(cars, now),
     warnConfig: createWarnConfig(),
