@@ -1,0 +1,86 @@
+import type { LongOrderContract } from './long-order'
+import type { PlatformAnswer } from './order'
+import type { DepositUse, OrderFeePayload } from './order-fee'
+import { post, type Id } from './post'
+
+interface HandOverBody {
+  /** The order, or the work order that is completed. */
+  id: Id
+  orderFee: OrderFeePayload
+}
+
+interface Delivery extends HandOverBody {
+  giveStaffId: Id
+  giveStaffName?: string | null
+  giveVideoFileIds?: string[] | null
+  useStartRemark?: string
+}
+
+export interface ShortDelivery extends Delivery {
+  useStartTime: string
+  startCarMileage: number
+  startCarOil: number
+  /** At most one. */
+  giveMilesFileId?: string[]
+  fileIds?: string[]
+}
+
+export interface LongDelivery extends Delivery {
+  giveCarTime: string
+  giveCarMileage: number
+  giveFuelNum: number
+  giveFileIds?: string[]
+  contractList?: LongOrderContract[]
+}
+
+/** A work order names the time alike for both kinds of order. */
+export type LongWorkDelivery = Omit<LongDelivery, 'giveCarTime'> & { useStartTime: string }
+
+interface Return extends HandOverBody, DepositUse {
+  returnStaffId: Id
+  returnStaffName?: string | null
+  useEndRemark?: string
+}
+
+export interface ShortReturn extends Return {
+  useEndTime: string
+  endCarMileage: number
+  endCarOil: number
+  /** At most one. */
+  returnMilesFileId?: string[]
+  fileIds?: string[]
+  videoFileIds?: string[] | null
+}
+
+export interface LongReturn extends Return {
+  returnCarTime: string
+  returnCarMileage: number
+  returnFuelNum: number
+  returnFileIds?: string[]
+  returnVideoFileIds?: string[] | null
+  contractList?: LongOrderContract[]
+}
+
+export const sOrderGiveCar = post('/V5/sOrder/giveCar')<ShortDelivery, PlatformAnswer | null>
+export const sOrderReturnCar = post('/V5/sOrder/returnCar')<ShortReturn, PlatformAnswer | null>
+export const czsOrderInfoGiveCar = post('/V5/czsOrderInfo/giveCar')<LongDelivery, null>
+export const czsOrderInfoReturnCar = post('/V5/czsOrderInfo/returnCar')<LongReturn, null>
+
+export const workOrderV5FinishGiveCar = post('/V5/workOrderV5/finishGiveCar')<
+  ShortDelivery | LongWorkDelivery,
+  null
+>
+export const workOrderV5FinishReturnCar = post('/V5/workOrderV5/finishReturnCar')<
+  ShortReturn | LongReturn,
+  null
+>
+
+export interface BoxReadings {
+  totalMileage?: number | null
+  /** The level of the tank, and of the battery. */
+  oilRemain?: number | null
+  batRemain?: number | null
+}
+
+/** Nothing for a car without an on-board box. */
+export const carTboxVehicleGetByCarId = post('/V5/carTboxVehicle/getByCarId')<{ id: Id }, BoxReadings | null>
