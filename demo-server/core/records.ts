@@ -6,6 +6,10 @@ type Row = { id: Id }
 /** Pages hand ids on as texts. */
 export const sameId = (a?: Id | null, b?: Id | null) => a != null && b != null && String(a) === String(b)
 
+/** An empty list narrows nothing. */
+export const isAmong = (id: Id | undefined, wanted?: Id[] | null) =>
+  !wanted?.length || wanted.some((other) => sameId(id, other))
+
 export const findRecord = <Found extends Row>(rows: Found[], id?: Id | null) =>
   rows.find((row) => sameId(row.id, id))
 

@@ -1,5 +1,8 @@
-import { hour, timeText } from '../core/clock'
+import { day, hour, midnight, timeText } from '../core/clock'
+import type { Basics } from './basics'
 import type { Order } from './orders'
+import { createPeers } from './partners'
+import { recordCode } from './workshop-visits'
 
 /** A time for which somebody keeps a car off the market. */
 export interface CarHold {
@@ -35,3 +38,27 @@ export function createCarHolds(orders: Order[], now: number): CarHold[] {
     hold(1, 1042, 24, 96, '等待上牌'),
   ]
 }
+
+/** A car that a peer has borrowed. */
+export interface CarLoan extends Omit<CarHold, 'remark'> {
+  loanNo: string
+  peerId: number
+}
+
+export const createCarLoans = ({ cars, now }: Basics) =>
+  cars
+    .filter((car) => car.operateStatus === 60)
+    .map((car, index): CarLoan => {
+      const fromTime = timeText(midnight(now) - 6 * day + 10 * hour)
+      const id = 715001 + index
+      return {
+        id,
+        loanNo: recordCode('JC', { id, createTime: fromTime }),
+        carId: car.id,
+        peerId: createPeers()[0]!.id,
+        fromTime,
+        toTime: timeText(midnight(now) + 9 * day + 10 * hour),
+        createUser: '徐志强',
+        createTime: fromTime,
+      }
+    })

@@ -1,5 +1,6 @@
 import type * as api from '../../src/api/car-model'
 import { holds } from '../core/paging'
+import { isAmong } from '../core/records'
 import type { Answers } from '../core/types'
 import type { Model } from '../data/models'
 
@@ -8,7 +9,8 @@ const named = (models: Model[], name?: string) => models.filter((model) => holds
 
 export default {
   '/V5/carModelTenant/searchCarModel': ({ modelName }, { data }) => named(own(data.models), modelName),
-  '/V5/carModelSite/searchCarModel': ({ modelName }, { data }) => named(own(data.models), modelName),
+  '/V5/carModelSite/searchCarModel': ({ modelName, seriesIdList }, { data }) =>
+    named(own(data.models), modelName).filter((model) => isAmong(model.seriesId, seriesIdList)),
   '/V5/carModel/searchCarModel': ({ modelName }, { data }) => named(data.models, modelName),
   '/V5/carModelSite/searchCarSeries': ({ seriesName }, { data }) =>
     own(data.models)

@@ -1,5 +1,6 @@
 import type * as api from '../../src/api/car'
 import { carInfo } from '../views/car'
+import { isWanted } from '../views/stock'
 import { fits, holds, paged } from '../core/paging'
 import { sameId } from '../core/records'
 import type { Answers } from '../core/types'
@@ -34,7 +35,12 @@ const row = (order: Order, { models }: Company): api.CarOrderRow => ({
 export default {
   '/V5/carInfo/getLicenseNoLike': (query, { data }) => {
     const page = paged(
-      data.cars.filter((car) => car.operateStatus !== 50 && holds(car, query.licenseNoLike, 'licenseNo')),
+      data.cars.filter(
+        (car) =>
+          car.operateStatus !== 50 &&
+          holds(car, query.licenseNoLike, 'licenseNo') &&
+          isWanted(car, query, data),
+      ),
       query,
     )
     return { ...page, data: page.data.map((car) => carInfo(car, data)) }

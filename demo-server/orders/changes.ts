@@ -39,10 +39,10 @@ export function assignCar(order: Order, carId: Id, { data }: Server) {
 
 export const platoonCar: OrderChange<api.PlatoonCar, api.PlatformAnswer> = (order, query, server) => {
   mustBe(order, 10, 100)
-  return askPlatform(order, () => {
-    assignCar(order, query.carId, server)
-    order.orderStatus = 100
-  })
+  if (order.orderStatus === 100) return askPlatform(order, () => assignCar(order, query.carId, server))
+  assignCar(order, query.carId, server)
+  order.orderStatus = 100
+  return { success: 1 }
 }
 
 /** The car of one use was written down wrongly; without a use named it is the present one. */
@@ -50,13 +50,18 @@ export const updateCarLicenseNo: OrderChange<api.UpdateCarLicenseNo, api.Platfor
   order,
   { carId, oldOrderCarId },
   server,
-) =>
-  askPlatform(order, () => {
+) => {
+  function correct() {
     const last = order.carUses[order.carUses.length - 1]
     const use = order.carUses.find((item) => sameId(item.id, oldOrderCarId)) ?? last
     if (use) use.carId = recordOf(server.data.cars, carId).id
     if (use === last) assignCar(order, carId, server)
-  })
+  }
+  if (order.orderStatus <= 200) return askPlatform(order, correct)
+  // The platform has closed its side of an order whose car is back.
+  correct()
+  return { success: 1 }
+}
 
 export const editGiveReturnStaff: OrderChange<api.GiveReturnStaff, null> = (order, query, { data }) => {
   order.giveStaffId = findRecord(data.staff, query.giveStaffId)?.id

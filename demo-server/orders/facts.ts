@@ -1,7 +1,7 @@
 import { hour, timeText } from '../core/clock'
 import type { Company } from '../data/company'
 import type { Order } from '../data/orders'
-import { occupancies, overlap } from './occupancy'
+import { clash, occupancies } from './occupancy'
 
 function group<Row>(rows: Row[], key: (row: Row) => number | undefined) {
   const groups = new Map<number | undefined, Row[]>()
@@ -40,7 +40,7 @@ export function orderFacts(company: Company, time = company.now()) {
     rivals(order: Order) {
       const all = takenOf(order.carId)
       const own = all.find((taken) => taken.order === order)
-      return own ? all.filter((taken) => taken !== own && overlap(taken, own)) : []
+      return own ? all.filter((taken) => clash(taken, own)) : []
     },
   }
 }

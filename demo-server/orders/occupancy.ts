@@ -2,8 +2,10 @@ import type { Id } from '../../src/api/post'
 import { timeText } from '../core/clock'
 import { sameId } from '../core/records'
 import type { Company } from '../data/company'
-import type { CarHold } from '../data/holds'
+import type { CarHold, CarLoan } from '../data/holds'
+import { carUses as useNames } from '../data/names'
 import type { Order } from '../data/orders'
+import type { Visit } from '../data/workshop-visits'
 
 /** A time for which a car is taken. */
 export interface Occupancy {
@@ -20,6 +22,8 @@ export interface Occupancy {
   overdue?: boolean
   order?: Order
   hold?: CarHold
+  loan?: CarLoan
+  visit?: Visit & { code: string }
 }
 
 /** Promised or in use: not yet given back, not cancelled. */
@@ -42,18 +46,62 @@ function byHold(hold: CarHold): Occupancy {
   return { useType: 11, refId: id, title: '临时占用', carId, fromTime, toTime, hold }
 }
 
+function byLoan(loan: CarLoan, now: string): Occupancy {
+  const { id, carId, fromTime, loanNo } = loan
+  const overdue = loan.toTime < now
+  const toTime = overdue ? now : loan.toTime
+  return { useType: 12, refId: id, title: `借调单${loanNo}`, carId, fromTime, toTime, overdue, loan }
+}
+
+function byVisit(
+  useType: number,
+  visit: Visit,
+  code: string,
+  fromTime?: string,
+  toTime?: string,
+): Occupancy[] {
+  if (!fromTime || !toTime) return []
+  const title = `${useNames[useType]}单${code}`
+  return [
+    { useType, refId: visit.id, title, carId: visit.carId, fromTime, toTime, visit: { ...visit, code } },
+  ]
+}
+
+/** The stays that are planned or under way. */
+const inWorkshops = ({ repairs, maintenances, inspections }: Company) => [
+  ...repairs
+    .filter(({ status }) => status <= 1)
+    .flatMap((visit) => byVisit(4, visit, visit.repairNo, visit.arrivalTime, visit.leaveTime)),
+  ...maintenances
+    .filter(({ status }) => status <= 1)
+    .flatMap((visit) => byVisit(5, visit, visit.maintenanceNo, visit.entranceDate, visit.exportDate)),
+  ...inspections
+    .filter(({ inspectionStatus }) => [0, 2].includes(inspectionStatus))
+    .flatMap((visit) =>
+      byVisit(6, visit, visit.inspectionNo, visit.inspectionTime, visit.expectInspectionTime),
+    ),
+]
+
 /** Everything that takes a car, now or later. Whatever else comes to take cars gets its line here. */
 export function occupancies(company: Company, time = company.now()): Occupancy[] {
   const now = timeText(time)
   return [
     ...[...company.shortOrders, ...company.longOrders].flatMap((order) => byOrder(order, now)),
     ...company.carHolds.map(byHold),
+    ...company.carLoans.map((loan) => byLoan(loan, now)),
+    ...inWorkshops(company),
   ]
 }
 
 type Period = Pick<Occupancy, 'fromTime' | 'toTime'>
 
 export const overlap = (a: Period, b: Period) => a.fromTime < b.toTime && b.fromTime < a.toTime
+
+/** A stay in the workshop that was booked for an order belongs to that order. */
+export const ownerOf = ({ visit, refId }: Occupancy) => visit?.orderId ?? refId
+
+/** Two that want the same car at the same time. */
+export const clash = (a: Occupancy, b: Occupancy) => ownerOf(a) !== ownerOf(b) && overlap(a, b)
 
 /** What takes the car at some time of the period. */
 export const occupanciesOf = (carId: Id | null | undefined, period: Period, company: Company) =>

@@ -17,7 +17,7 @@ interface ModelSearch {
 /** The company's models; those of its stores; every model there is. */
 export const carModelTenantSearchCarModel = post('/V5/carModelTenant/searchCarModel')<ModelSearch, CarModel[]>
 export const carModelSiteSearchCarModel = post('/V5/carModelSite/searchCarModel')<
-  ModelSearch & { siteId?: Id },
+  ModelSearch & { siteId?: Id; seriesIdList?: Id[] },
   CarModel[]
 >
 export const carModelSearchCarModel = post('/V5/carModel/searchCarModel')<ModelSearch, CarModel[]>

@@ -1,6 +1,6 @@
 import { post, type Id } from './post'
 
-interface Period {
+export interface Period {
   startTime: string
   endTime: string
 }
@@ -30,7 +30,29 @@ export interface StockUsage {
   repeatList?: StockUsage[] | null
   useType: number
   useTypeName: string
+  /** The order, repair, maintenance or inspection behind it, and the number of that. */
   refId?: Id | null
+  orderCode?: string | null
+  createUser?: string | null
+  createTime?: string | null
+  /** Of an order. */
+  orderStatusName?: string | null
+  orderStartTime?: string | null
+  orderEndTime?: string | null
+  orderModelName?: string | null
+  clientName?: string | null
+  memberPhone?: string | null
+  siteName?: string | null
+  returnSiteName?: string | null
+  channelTypeName?: string | null
+  channelOrderCode?: string | null
+  channelModelName?: string | null
+  /** Who sees to a stay in the workshop. */
+  undertaker?: string | null
+  /** Why the car is held. */
+  remark?: string | null
+  /** The peer that has borrowed it. */
+  industryName?: string | null
 }
 
 /** A car of the stock grid, with what takes it in the days shown. */
@@ -42,6 +64,43 @@ export interface StockCar {
   carUseDate?: StockUsage[] | null
 }
 
+/** Counts under "num" and a stock tag: `num5` for the conflicts. */
+export type StockStatistics = Record<string, number | null | undefined>
+
+export interface StockQuery extends Period {
+  siteId?: Id
+  seriesIdList?: Id[]
+  modelIdList?: Id[]
+}
+
+export interface CarStockQuery extends StockQuery {
+  carIdList?: Id[]
+  carId?: Id
+  /** Stock tags and channels: cars that have one of them. */
+  typeList?: string[]
+}
+
+export interface StockModel {
+  id: Id
+  modelName: string
+  carList?: StockCar[] | null
+}
+
+export const carStockGetListV2 = post('/V5/carStock/getListV2')<
+  CarStockQuery,
+  { list?: StockModel[] | null; statistics?: StockStatistics | null }
+>
+
+export interface HoldPeriod {
+  carId: Id
+  fromTime: string
+  toTime: string
+}
+
+export const carStockAddTempUse = post('/V5/carStock/addTempUse')<HoldPeriod & { remark?: string }, null>
+export const carStockRemoveTempUse = post('/V5/carStock/removeTempUse')<{ id: Id }, null>
+export const carStockRemoveBatchTempUse = post('/V5/carStock/removeBatchTempUse')<HoldPeriod, null>
+
 /** A model at a store, and how many of its cars are taken. */
 export interface CarModelStock {
   id: Id
@@ -52,16 +111,15 @@ export interface CarModelStock {
   carList?: { licenseNo: string; type: number }[] | null
 }
 
+export interface ModelStockQuery extends StockQuery {
+  modelId?: Id
+  /** 1: with every car. */
+  detail?: 1
+}
+
 export const carModelStockGetList = post('/V5/carModelStock/getList')<
-  Period & {
-    siteId?: Id
-    seriesIdList?: Id[]
-    modelIdList?: Id[]
-    modelId?: Id
-    /** 1: with every car. */
-    detail?: 1
-  },
-  { list?: CarModelStock[] | null; statistics?: Record<string, number> | null }
+  ModelStockQuery,
+  { list?: CarModelStock[] | null; statistics?: StockStatistics | null }
 >
 
 /** Whether the car still runs up tolls on a toll order of its own. */

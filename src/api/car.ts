@@ -126,6 +126,6 @@ export const carInfoFindOrderInTime = post('/V5/carInfo/findOrderInTime')<
 >
 
 export const carInfoGetLicenseNoLike = post('/V5/carInfo/getLicenseNoLike')<
-  { licenseNoLike?: string } & PageQuery,
+  { licenseNoLike?: string; siteId?: Id; seriesIdList?: Id[]; modelIdList?: Id[] } & PageQuery,
   PagedResult<Pick<CarInfo, 'id' | 'licenseNo' | 'modelId' | 'modelName' | 'siteId' | 'siteName'>>
 >

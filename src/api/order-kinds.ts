@@ -9,7 +9,10 @@ export type { OrderKindName }
 type Own<Info> = Partial<Omit<Info, keyof OrderInfo | 'giveCarInfoDto' | 'returnCarInfoDto'>>
 
 /** A row of either list: what one kind has alone, or under a name of its own, may be absent. */
-export type OrderRecord = OrderInfo & Own<short.ShortOrderInfo> & Own<long.LongOrderInfo>
+export type OrderRecord = OrderInfo &
+  Own<short.ShortOrderInfo> &
+  Own<long.LongOrderInfo> & { giveCarInfoDto?: OrderCarUse | null; returnCarInfoDto?: OrderCarUse | null }
+export type OrderCarUse = Partial<short.ShortOrderCarInfoDto & long.LongOrderCarInfoDto>
 export type OrderListQuery = short.ShortOrderQuery & long.LongOrderQuery
 
 /** What answers orders is typed alike for both kinds. */
@@ -53,6 +56,8 @@ export const orderKinds = {
     calls: {
       ...reads({ pageList: short.sOrderPageList, detail: short.sOrderDetail }),
       findStatistics: short.sOrderFindStatistics,
+      platoonCar: short.sOrderPlatoonCar,
+      updateCarLicenseNo: short.sOrderUpdateCarLicenseNo,
       editGiveReturnStaff: short.sOrderEditGiveReturnStaff,
       editMemberInfo: short.sOrderEditMemberInfo,
       addCustomLabel: short.sOrderAddCustomLabel,
@@ -85,6 +90,8 @@ export const orderKinds = {
     calls: {
       ...reads({ pageList: long.czsOrderInfoPageList, detail: long.czsOrderInfoDetail }),
       findStatistics: long.czsOrderInfoFindStatistics,
+      platoonCar: long.czsOrderInfoPlatoonCar,
+      updateCarLicenseNo: long.czsOrderInfoUpdateCarLicenseNo,
       editGiveReturnStaff: long.czsOrderInfoEditGiveReturnStaff,
       editMemberInfo: long.czsOrderInfoEditMemberInfo,
       addCustomLabel: long.czsOrderInfoAddCustomLabel,

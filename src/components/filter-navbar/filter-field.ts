@@ -47,6 +47,12 @@ type Field<Query> =
           title?: string
           outData?: readonly object[]
           disabledValue?: Id
+          /** The settings that depend on what the other rows say. */
+          follow?(form: FilterForm): {
+            params?: Record<string, unknown>
+            disabled?: boolean
+            disabledValue?: Id
+          }
         }
     })
   | {

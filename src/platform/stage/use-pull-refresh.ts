@@ -8,6 +8,14 @@ interface Options {
   refresh: () => void
 }
 
+/** Over a scroller inside the view, a grid say, the finger first brings that one back to its top. */
+function isAtTop(touched: EventTarget | null, view: Element) {
+  for (let inner = touched as Element | null; inner && inner !== view; inner = inner.parentElement) {
+    if (inner.scrollTop > 0) return false
+  }
+  return view.scrollTop <= 0
+}
+
 /**
  * Pulling a scrolled-up view down past the range asks for a refresh. Its content moves with the finger, unless the
  * indicator has a place of its own over the content.
@@ -26,7 +34,7 @@ export function usePullRefresh(view: Ref<HTMLElement | null>, options: Options) 
       'touchstart',
       (event) => {
         const touch = event.touches[0]!
-        const ready = options.enabled() && !options.refreshing() && element.scrollTop <= 0
+        const ready = options.enabled() && !options.refreshing() && isAtTop(event.target, element)
         start = ready ? { x: touch.clientX, y: touch.clientY } : undefined
       },
       { passive: true },

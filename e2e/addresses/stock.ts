@@ -1,0 +1,57 @@
+import type { TestWorld } from '../../testing/world'
+import type { AddressRow } from '../support/addresses'
+
+/** An order that waits for its car, and a car of its store and model. */
+async function waiting(world: TestWorld) {
+  const order = await world.find('shortOrders', { orderStatus: 10 })
+  const { siteId, startTime, endTime, originalModelId: modelId } = order
+  const { siteName } = await world.find('stores', { id: siteId })
+  const { modelName } = await world.find('models', { id: modelId })
+  const { id: carId, licenseNo } = await world.find('cars', { modelId })
+  return {
+    id: order.id,
+    booking: { siteId, siteName, modelId, modelName, startTime, endTime },
+    car: { carId, licenseNo, modelName },
+  }
+}
+
+const carChooser = (mode: string) => async (world: TestWorld) => {
+  const { id, booking } = await waiting(world)
+  const text = JSON.stringify({ id, ...booking, carSource: 1, carSourceName: '门店车辆' })
+  return { mode, type: 'short-order', data_json: text, orderInfo_json: text }
+}
+
+export default [
+  { route: 'pages/asset/stock/index' },
+  { route: 'pages/asset/stock/index', name: 'models', taps: ['role=tab[name="车型库存"]'] },
+  {
+    route: 'pages/asset/stock/car-stock/car',
+    async query(world) {
+      const { car, booking } = await waiting(world)
+      return { data_json: JSON.stringify({ ...car, siteId: booking.siteId, modelId: booking.modelId }) }
+    },
+  },
+  { route: 'pages/asset/stock/car-stock/selector', query: carChooser('select') },
+  { route: 'pages/asset/stock/car-stock/selector', name: 'assign', query: carChooser('platoon') },
+  {
+    route: 'pages/asset/stock/car-stock/platoon-car',
+    async query(world) {
+      const { car, booking } = await waiting(world)
+      const startDate = booking.startTime.slice(0, 10)
+      return { info: JSON.stringify({ ...car, carModelId: booking.modelId, startDate }) }
+    },
+  },
+  { route: 'pages/asset/stock/car-stock/temp-use', query: async (world) => (await waiting(world)).car },
+  {
+    route: 'pages/asset/stock/car-stock/remove-temp-use',
+    query: async (world) => (await waiting(world)).car,
+  },
+  {
+    route: 'pages/asset/stock/model-stock/selector',
+    query: async (world) => ({ ...(await waiting(world)).booking, modelId: undefined, modelName: undefined }),
+  },
+  {
+    route: 'pages/asset/stock/model-stock/detail',
+    query: async (world) => ({ params: JSON.stringify((await waiting(world)).booking) }),
+  },
+] satisfies AddressRow[]
