@@ -2,7 +2,6 @@ import { markRaw, nextTick, shallowReactive, type Component } from 'vue'
 import { createChannel, type Listener, type PageChannel } from './channel'
 import {
   queryTexts,
-  resolvePath,
   writeAddress,
   type PageAddress,
   type Query,
@@ -75,7 +74,8 @@ const history = createHistory({
     return tab ? [`/${tab.path}`, ...above] : above
   },
   back: (count) => {
-    for (let pressed = 0; pressed < count; pressed++) if (!pressBack()) break
+    for (let pressed = 0; pressed < count; pressed++) if (!pressBack()) return false
+    return true
   },
   open: (address) => openAddress(address),
 })
@@ -154,7 +154,7 @@ export async function openPage(
   answers: Answers = {},
 ): Promise<PageChannel> {
   const { opener, page: end } = createChannel()
-  const path = resolvePath(address, topPage()?.route.path ?? '')
+  const path = address.slice(1)
   if (opening.has(path)) return opener
   for (const [name, listener] of Object.entries(answers)) opener.on(name, listener)
   const before = [...opening.values()]
@@ -179,7 +179,7 @@ export async function openPage(
 /** Opens a page in place of the present one. */
 export async function redirectPage(address: PageAddress, query?: QueryInput) {
   const present = topPage()
-  const page = await createPage(resolvePath(address, present?.route.path ?? ''), queryTexts(query))
+  const page = await createPage(address.slice(1), queryTexts(query))
   if (present && opened().includes(present)) {
     discard([present])
     stage.above = stage.above.map((item) => (item === present ? page : item))

@@ -33,8 +33,8 @@ export interface Registered {}
 
 export type PagePath = Registered extends { path: infer Path extends string } ? Path : string
 
-/** "/pages/my/log", or relative to the folder of the page that opens it: "./more". */
-export type PageAddress = `/${PagePath}` | `./${string}` | `../${string}`
+/** "/pages/my/log": always whole, so that the type checker knows the page. */
+export type PageAddress = `/${PagePath}`
 
 export type QueryInput = Record<string, string | number | boolean | null | undefined>
 export type Query = Record<string, string>
@@ -73,15 +73,4 @@ export function readAddress(address: string): { path: string; query: Query } {
     query[decode(name)] = decode(value.join('='))
   }
   return { path, query }
-}
-
-/** "./form/assignPage" opened from pages/work/workOrder/list is pages/work/workOrder/form/assignPage. */
-export function resolvePath(address: string, from: string) {
-  if (address.startsWith('/')) return address.slice(1)
-  const parts = from.split('/').slice(0, -1)
-  for (const part of address.split('/')) {
-    if (part === '..') parts.pop()
-    else if (part !== '.') parts.push(part)
-  }
-  return parts.join('/')
 }

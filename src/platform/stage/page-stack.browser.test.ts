@@ -73,9 +73,9 @@ beforeEach(async () => {
   log.length = 0
 })
 
-test('a page gets its query as texts, by an address relative to the opener', async () => {
+test('a page gets its query as texts', async () => {
   await openPage(at('/area/list'))
-  await openPage('./form/edit', { id: 5, record: '{"a":"50%&#+中"}', none: null, absent: undefined })
+  await openPage(at('/area/form/edit'), { id: 5, record: '{"a":"50%&#+中"}', none: null, absent: undefined })
   expect(topPage()!.route.path).toBe('area/form/edit')
   expect(topPage()!.query).toEqual({ id: '5', record: '{"a":"50%&#+中"}' })
 })
@@ -194,7 +194,7 @@ test('a relaunch leaves its page alone, whatever was still opening', async () =>
 
 test('a redirect takes the place of the page', async () => {
   await openPage(at('/area/list'))
-  await redirectPage('./form/edit')
+  await redirectPage(at('/area/form/edit'))
   expect(paths()).toEqual(['area/home', 'area/form/edit'])
 })
 
