@@ -75,7 +75,10 @@ export function faultsOfLongTexts() {
       const { textOverflow, overflowX } = getComputedStyle(box)
       if (textOverflow === 'ellipsis' || ['auto', 'scroll'].includes(overflowX)) cut = false
     }
-    if (cut) faults.add(`"${text!.trim().slice(0, 12)}…" in .${holder!.classList[0]} runs off the screen`)
+    if (cut)
+      faults.add(
+        `"${text!.trim().slice(0, 12)}…" in .${holder!.closest('[class]')!.classList[0]} runs off the screen`,
+      )
   }
   return [...faults]
 }
