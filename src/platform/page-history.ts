@@ -3,9 +3,13 @@ import { readAddress, type Query } from './routes'
 interface Stack {
   /** The addresses of the open pages, from the bottom up. */
   addresses: () => string[]
-  back: (count: number) => void
+  /** False when there was less to close than that. */
+  back: (count: number) => boolean
   open: (address: { path: string; query: Query }) => unknown
 }
+
+/** One more entry lies beneath those of the pages, so that a dialog on the first page gets its back press too. */
+const floor = -1
 
 /**
  * Keeps one entry of the browser's history for each open page. The pages lead; the history follows when it can,
@@ -16,8 +20,10 @@ export function createHistory(stack: Stack) {
   let written: string[] = []
   let ownStep: (() => void) | undefined
   let writing = false
+  let started = false
 
   const entry = (index: number) => ({ run, index })
+  const present = () => history.state as ReturnType<typeof entry> | null
 
   function goBack(count: number) {
     return new Promise<void>((resolve) => {
@@ -47,10 +53,18 @@ export function createHistory(stack: Stack) {
   }
 
   async function write() {
-    if (writing || !written.length) return
+    if (writing || !started) return
     writing = true
     while (await step(stack.addresses())) continue
     writing = false
+  }
+
+  /** What takes the press writes the history again; if nothing does, the user leaves the app. */
+  function reachFloor() {
+    const left = written
+    written = []
+    history.replaceState(entry(floor), '', `#${left[0] ?? location.hash.slice(1)}`)
+    if (!stack.back(left.length)) history.back()
   }
 
   function onMove() {
@@ -59,7 +73,8 @@ export function createHistory(stack: Stack) {
       ownStep = undefined
       return done()
     }
-    const state = history.state as { run: string; index: number } | null
+    const state = present()
+    if (state?.index === floor) return reachFloor()
     if (state?.run === run && state.index < written.length) {
       const count = written.length - 1 - state.index
       written = written.slice(0, state.index + 1)
@@ -76,6 +91,12 @@ export function createHistory(stack: Stack) {
     start() {
       window.addEventListener('popstate', onMove)
       written = [location.hash.slice(1)]
+      started = true
+      // A first page that was reloaded has its floor already.
+      if (present()?.index !== 0) {
+        history.replaceState(entry(floor), '')
+        history.pushState(null, '')
+      }
       history.replaceState(entry(0), '')
       return readAddress(location.hash)
     },
