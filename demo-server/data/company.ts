@@ -5,6 +5,7 @@ import { createChannelAccounts } from './channel-accounts'
 import { createContracts } from './contracts'
 import { createCosts } from './costs'
 import { createEnterprise } from './enterprise'
+import { createEtcOrders } from './etc-orders'
 import { createFeeBooks } from './fees'
 import { createCarHolds, createCarLoans } from './holds'
 import { createInspections } from './inspections'
@@ -58,6 +59,7 @@ export function createCompany(now = testMoment) {
     maintenances: createMaintenances(basics),
     inspections: createInspections(basics),
     costs: createCosts(basics, workOrders),
+    etcOrders: createEtcOrders(basics),
     operateLogs: createLogs(now),
     alerts: createAlerts(cars, now),
     warnConfig: createWarnConfig(),

@@ -3,6 +3,7 @@ import type { Id } from '../../src/api/post'
 import { recordOf } from '../core/records'
 import type { Answers, Server } from '../core/types'
 import type { CarUse, Order } from '../data/orders'
+import { on, type OrderChange } from '../orders/changes'
 import { orderFacts } from '../orders/facts'
 
 /** The cars of an order by the times at which they came. */
@@ -14,7 +15,8 @@ function carsOf(orders: Order[], id: Id, { data }: Server) {
     return { id: use.id, licenseNo, modelName: model(modelId)?.modelName ?? '' }
   }
   const changes = order.carUses.slice(1).map((use, index): api.ReplaceCarRecord => {
-    const [before, after] = [named(order.carUses[index]!), named(use)]
+    const taken = order.carUses[index]!
+    const [before, after] = [named(taken), named(use)]
     const changer = staff(use.giveStaffId)
     return {
       replaceReturnId: before.id,
@@ -27,12 +29,34 @@ function carsOf(orders: Order[], id: Id, { data }: Server) {
       replaceReturnModelName: before.modelName,
       replaceGiveLicenseNo: after.licenseNo,
       replaceGiveModelName: after.modelName,
+      replaceReturnCarMileage: taken.endCarMileage,
+      replaceGiveCarMileage: use.startCarMileage,
+      returnFileIds: taken.returnFileIds,
+      giveFileIds: use.giveFileIds,
+      returnVideoFileIds: taken.returnVideoFileIds,
+      giveVideoFileIds: use.giveVideoFileIds,
+      ...(order.kind === 1
+        ? {
+            replaceReturnOil: taken.endCarOil,
+            replaceGiveOil: use.startCarOil,
+            returnMilesFileId: taken.returnMilesFileId,
+            giveMilesFileId: use.giveMilesFileId,
+          }
+        : { replaceReturnFuelNum: taken.endCarOil, replaceGiveFuelNum: use.startCarOil }),
     }
   })
   return { cars: order.carUses.map(named), changes }
 }
 
+/** The remark of a change is the one with which its new car went out. */
+const remarkOnChange: OrderChange<api.ReplaceCarRemark, null> = (order, { replaceGiveId, replaceRemark }) => {
+  recordOf(order.carUses, replaceGiveId).useStartRemark = replaceRemark
+  return null
+}
+
 export default {
+  '/V5/sOrder/modifyReplaceCarRemark': on('shortOrders', remarkOnChange),
+  '/V5/czsOrderInfo/modifyReplaceCarRemark': on('longOrders', remarkOnChange),
   '/V5/sOrder/replaceList': ({ id }, server) => {
     const { cars, changes } = carsOf(server.data.shortOrders, id, server)
     return { orderCarInfoList: cars, replaceCarInfoList: changes }

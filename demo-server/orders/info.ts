@@ -116,7 +116,7 @@ const carOf = (carId: number | undefined, facts: OrderFacts) => {
   return { licenseNo: car?.licenseNo, modelId: car?.modelId, modelName: facts.model(car?.modelId)?.modelName }
 }
 
-const lease = ({ kind, startTime, endTime }: Order) =>
+export const lease = ({ kind, startTime, endTime }: Pick<Order, 'kind' | 'startTime' | 'endTime'>) =>
   kind === 1 ? daysBetween(startTime, endTime) : monthsBetween(startTime, endTime).text
 
 /** How long the customer has kept the car beyond the agreed end. */

@@ -274,7 +274,7 @@ export const orderFeeModifyV6 = post('/V6/orderFee/modify')<
   { id: Id; amount: number; payAmount?: number },
   null
 >
-export const orderFeeCreateRemark = post('/V5/orderFee/createRemark')<{ id: Id; remark: string }, null>
+export const orderFeeCreateRemark = post('/V5/orderFee/createRemark')<{ id: Id; remark?: string }, null>
 export const orderFeeDelete = post('/V6/orderFee/delete')<{ id: Id }, null>
 export const orderFeeRemarkLogList = post('/V5/orderFee/remarkLogList')<
   { id: Id; orderId?: Id },

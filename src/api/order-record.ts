@@ -1,11 +1,67 @@
 import type { LongOrderContract } from './long-order'
 import { post, type Id } from './post'
 
+/** A renewal. */
+export interface ReletRecord {
+  id: Id
+  startTime?: string | null
+  endTime?: string | null
+  /** As text: "3天2小时". */
+  rentDays?: string | null
+  createTime?: string | null
+  totalAmount?: number | null
+  /** Of a long-term order. */
+  feeStatusName?: string | null
+  remark?: string | null
+  /** 1: it may still be changed or deleted. */
+  operationFlag?: number | null
+}
+
+/** The planned period before any renewal, the period now, and the renewals, the newest first. */
+export interface Renewals {
+  preStartTime?: string | null
+  preEndTime?: string | null
+  preRentDays?: string | null
+  startTime?: string | null
+  endTime?: string | null
+  rentDays?: string | null
+  reletList?: ReletRecord[] | null
+}
+
+export const sOrderReletList = post('/V5/sOrder/reletList')<{ id: Id }, Renewals>
+export const czsOrderInfoReletList = post('/V5/czsOrderInfo/reletList')<{ id: Id }, Renewals>
+
+/** `id` is the renewal. */
+export const sOrderDeleteRelet = post('/V5/sOrder/deleteRelet')<{ id: Id }, null>
+export const czsOrderInfoDeleteRelet = post('/V5/czsOrderInfo/deleteRelet')<{ id: Id }, null>
+
 /** Whether an electronic contract belongs to the renewal. */
 export const sOrderModifyRerentCheck = post('/V5/sOrder/modifyRerentCheck')<{ id: Id }, boolean>
 export const czsOrderInfoModifyRerentCheck = post('/V5/czsOrderInfo/modifyRerentCheck')<{ id: Id }, boolean>
 
-export const sOrderCreateOrderRemark = post('/V5/sOrder/createOrderRemark')<{ id: Id; remark: string }, null>
+export interface NewRemark {
+  id: Id
+  remark?: string
+}
+
+export interface OrderRemarkLog {
+  id: Id
+  operateTypeName?: string | null
+  operateLog?: string | null
+  createUserName?: string | null
+  createTime?: string | null
+}
+
+export const sOrderCreateOrderRemark = post('/V5/sOrder/createOrderRemark')<NewRemark, null>
+export const czsOrderInfoCreateOrderRemark = post('/V5/czsOrderInfo/createOrderRemark')<NewRemark, null>
+export const sOrderOperateRemarkLogList = post('/V5/sOrder/operateRemarkLogList')<
+  { id: Id },
+  OrderRemarkLog[]
+>
+export const czsOrderInfoOperateRemarkLogList = post('/V5/czsOrderInfo/operateRemarkLogList')<
+  { orderId: Id },
+  OrderRemarkLog[]
+>
 
 /** One car taken off an order, and the one that came in its place. */
 export interface ReplaceCarRecord {
@@ -18,9 +74,22 @@ export interface ReplaceCarRecord {
   replaceReturnLicenseNo: string
   replaceReturnLabel?: string | null
   replaceReturnModelName: string
+  replaceReturnCarMileage?: number | null
+  /** Fuel or charge: short-term orders say "oil", long-term orders "fuel". */
+  replaceReturnOil?: number | null
+  replaceReturnFuelNum?: number | null
+  returnMilesFileId?: string | null
+  returnFileIds?: string[] | null
+  returnVideoFileIds?: string[] | null
   replaceGiveLicenseNo: string
   replaceGiveLabel?: string | null
   replaceGiveModelName: string
+  replaceGiveCarMileage?: number | null
+  replaceGiveOil?: number | null
+  replaceGiveFuelNum?: number | null
+  giveMilesFileId?: string | null
+  giveFileIds?: string[] | null
+  giveVideoFileIds?: string[] | null
   contractFileId?: string | null
 }
 
@@ -42,7 +111,7 @@ export const czsOrderInfoGetCzsOrderCarInfoList = post('/V5/czsOrderInfo/getCzsO
 >
 
 /** `id` is the order; the two others name the change. */
-type ReplaceCarRemark = { id: Id } & Pick<
+export type ReplaceCarRemark = { id: Id } & Pick<
   ReplaceCarRecord,
   'replaceReturnId' | 'replaceGiveId' | 'replaceRemark'
 >
