@@ -1,6 +1,7 @@
 import { gzipSync } from 'node:zlib'
 import type { CDPSession, Page } from 'playwright'
 import { build, preview } from 'vite'
+import { hour, timeText } from '../demo-server/core/clock'
 import { readAddresses, stepsOf, titleOf, walk, type AddressRow } from '../e2e/support/addresses'
 import { startApp } from '../e2e/support/app'
 import { launchBrowser, newPhone, passGreetings } from './browser'
@@ -160,13 +161,7 @@ async function benchLongList() {
   await page.locator('.order-item').nth(499).waitFor({ state: 'attached' })
   await page.waitForLoadState('networkidle')
 
-  const frames = await scrollFrames(page, tools)
-  const slow = frames.sort((a, b) => a - b)[Math.floor(frames.length * 0.95)]!
-  tell(
-    'scrolling 500 cards, frame time, 95th percentile / longest',
-    '20 / 50 ms',
-    `${ms(slow)} / ${ms(frames.pop()!)}`,
-  )
+  await tellFrames('500 cards', phone, Array<Swipe>(8).fill({ yDistance: -4000 }))
 
   await page.evaluate(() => (document.querySelector('.page-scroll')!.scrollTop = 0))
   const detail = '.page[data-route="pages/order/short-order/detail/index"]'
@@ -197,6 +192,46 @@ async function benchLongList() {
   tell('memory before and after opening and closing 100 pages', 'the same', `${before} / ${after}`)
 }
 
+/** A large store in its high season: three hundred cars, each with a new customer every four days. */
+async function benchStockGrid() {
+  const phone = await openPhone()
+  const { page } = phone
+  const time = (hours: number) => timeText(Date.now() + hours * hour)
+  const carUseDate = Array.from({ length: 25 }, (_, id) => ({
+    ...{ id, type: 1, typeSet: [1, 10], useType: 2, useTypeName: '短租', orderStatusName: '待用车' },
+    ...{
+      fromTime: time(id * 96),
+      toTime: time(id * 96 + 72),
+      clientName: '韩佳怡',
+      memberPhone: '18664290851',
+    },
+  }))
+  const list = Array.from({ length: 20 }, (_, id) => ({
+    id,
+    modelName: `车型${id}`,
+    carList: Array.from({ length: 15 }, (_, car) => ({
+      carId: id * 15 + car,
+      licenseNo: `浙A${id}X${car}`,
+      carUseDate,
+    })),
+  }))
+  await page.route('**/carStock/getListV2', (route) =>
+    route.fulfill({ json: { code: 200, result: { list } } }),
+  )
+  const period = JSON.stringify({ siteId: 1, startTime: time(0), endTime: time(2400) })
+  await page.goto(`${address}/#/pages/asset/stock/car-stock/selector?data_json=${encodeURIComponent(period)}`)
+  await page.locator('.fly-bar').first().waitFor()
+  await page.locator('.ve-toast').waitFor({ state: 'hidden' })
+
+  const [down, up] = [{ yDistance: -4000 }, { yDistance: 3500 }]
+  const [later, earlier] = [{ xDistance: -3400 }, { xDistance: 3000 }]
+  await tellFrames('the stock grid', phone, [down, later, down, later, up, earlier, up, earlier])
+  const moved = await page
+    .locator('.stock-table')
+    .evaluate((grid) => grid.scrollTop > 0 && grid.scrollLeft > 0)
+  if (!moved) throw new Error('the grid did not scroll both ways')
+}
+
 async function memory(tools: CDPSession) {
   await tools.send('HeapProfiler.collectGarbage')
   await tools.send('Performance.enable')
@@ -205,7 +240,19 @@ async function memory(tools: CDPSession) {
   return `${(value('JSHeapUsedSize') / 1e6).toFixed(1)} MB, ${value('Nodes')} nodes`
 }
 
-async function scrollFrames(page: Page, tools: CDPSession) {
+type Swipe = { xDistance?: number; yDistance?: number }
+
+async function tellFrames(what: string, phone: Phone, swipes: Swipe[]) {
+  const frames = await scrollFrames(phone, swipes)
+  const slow = frames.sort((a, b) => a - b)[Math.floor(frames.length * 0.95)]!
+  tell(
+    `scrolling ${what}, frame time, 95th percentile / longest`,
+    '20 / 50 ms',
+    `${ms(slow)} / ${ms(frames.pop()!)}`,
+  )
+}
+
+async function scrollFrames({ page, tools }: Phone, swipes: Swipe[]) {
   await page.evaluate(() => {
     const state = window as unknown as { frames: number[]; counting: boolean }
     state.frames = []
@@ -218,11 +265,11 @@ async function scrollFrames(page: Page, tools: CDPSession) {
     }
     requestAnimationFrame(count)
   })
-  for (let swipe = 0; swipe < 8; swipe++) {
+  for (const swipe of swipes) {
     await tools.send('Input.synthesizeScrollGesture', {
       x: 180,
       y: 550,
-      yDistance: -4000,
+      ...swipe,
       speed: 5000,
       gestureSourceType: 'touch',
     })
@@ -276,7 +323,7 @@ async function benchPages() {
 }
 
 tell('what', 'aim', 'now')
-for (const bench of [benchStart, benchHome, benchOrders, benchLongList, benchPages]) {
+for (const bench of [benchStart, benchHome, benchOrders, benchLongList, benchStockGrid, benchPages]) {
   await bench().catch((error: Error) => console.error(`${bench.name}: ${error.message.split('\n')[0]}`))
   for (const context of browser.contexts()) await context.close()
 }

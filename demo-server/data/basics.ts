@@ -1,5 +1,5 @@
 import { createBookings } from './bookings'
-import { createCars } from './cars'
+import { createCars, createSpareCars } from './cars'
 import { createClients, createMembers } from './customers'
 import { createModels } from './models'
 import { createOrders } from './orders'
@@ -14,7 +14,8 @@ export function createBasics(now: number) {
   const cars = createCars(models, now)
   const clients = createClients(now)
   const members = createMembers(now)
-  const orders = createOrders(createBookings(cars, models, now), {
+  const bookings = createBookings(cars, models, now)
+  const orders = createOrders(bookings, {
     now,
     stores,
     cars,
@@ -22,6 +23,7 @@ export function createBasics(now: number) {
     members,
     staff,
   })
+  cars.push(...createSpareCars(bookings, cars, models, now))
   return { now, stores, staff, models, cars, clients, members, orders }
 }
 

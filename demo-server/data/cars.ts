@@ -1,9 +1,10 @@
 import type { CarContract, CarInfo } from '../../src/api/car'
 import { dateText, day } from '../core/clock'
-import { isLongTerm } from './bookings'
+import { recordOf } from '../core/records'
+import { isLongTerm, type Booking } from './bookings'
 import { fileIds } from './files'
 import type { Model } from './models'
-import { createRandom } from './random'
+import { createRandom, type Random } from './random'
 
 /** A car as it is kept: the names beside its codes are added when it is shown. */
 export type Car = Omit<
@@ -23,9 +24,27 @@ const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ'
 const carCount = 46
 
 export function createCars(models: Model[], now: number) {
-  const random = createRandom('cars')
   const own = models.filter((model) => model.tenantModelId)
-  const plates = new Set<string>()
+  const places = Array.from({ length: carCount }, (_, index) => ({
+    model: own[index % own.length]!,
+    siteId: (index % 5) + 1,
+  }))
+  return buyCars(places, [], createRandom('cars'), now)
+}
+
+/** Cars that nobody has booked: one for each model that a store's waiting customers want, and a row of the commonest. */
+export function createSpareCars(bookings: Booking[], cars: Car[], models: Model[], now: number) {
+  const wanted = new Map(
+    bookings
+      .filter(({ status }) => status === 10)
+      .map(({ modelId, siteId }) => [`${modelId} ${siteId}`, { model: recordOf(models, modelId), siteId }]),
+  )
+  const row = Array.from({ length: 9 }, () => ({ model: models[0]!, siteId: 1 }))
+  return buyCars([...wanted.values(), ...row], cars, createRandom('spare cars'), now)
+}
+
+function buyCars(places: { model: Model; siteId: number }[], owned: Car[], random: Random, now: number) {
+  const plates = new Set(owned.map((car) => car.licenseNo))
   const code = (length: number, signs: string) =>
     Array.from({ length }, () => signs[random.between(0, signs.length - 1)]).join('')
   function plate(green: boolean): string {
@@ -35,8 +54,8 @@ export function createCars(models: Model[], now: number) {
     return text
   }
 
-  return Array.from({ length: carCount }, (_, index): Car => {
-    const model = own[index % own.length]!
+  return places.map(({ model, siteId }, place): Car => {
+    const index = owned.length + place
     // Long rentals reach years back.
     const age = isLongTerm(1001 + index) ? random.between(1250, 1700) : random.between(150, 1600)
     const source = borrowed.includes(index) ? 2 : 1
@@ -49,7 +68,7 @@ export function createCars(models: Model[], now: number) {
       vin: `L${code(2, letters)}${code(6, letters + '123456789')}${code(8, '0123456789')}`,
       modelId: model.id,
       tenantModelId: model.tenantModelId,
-      siteId: (index % 5) + 1,
+      siteId,
       source,
       operateStatus: lastStatuses[carCount - index] ?? 20,
       totalMileage: mileage,
@@ -79,7 +98,7 @@ export function createCars(models: Model[], now: number) {
 
 const borrowed = [12, 27, carCount - 1]
 
-/** The last cars of the register are not for rent. */
+/** The last cars of the first fleet are not for rent. */
 const lastStatuses: Record<number, Car['operateStatus']> = { 1: 50, 2: 40, 3: 40, 4: 60, 5: 30, 6: 30 }
 
 /** Two cars in three have an on-board box, every other one pays tolls by itself. */

@@ -7,7 +7,7 @@ async function waiting(world: TestWorld) {
   const { siteId, startTime, endTime, originalModelId: modelId } = order
   const { siteName } = await world.find('stores', { id: siteId })
   const { modelName } = await world.find('models', { id: modelId })
-  const { id: carId, licenseNo } = await world.find('cars', { modelId })
+  const { id: carId, licenseNo } = await world.find('cars', { modelId, siteId, operateStatus: 20 })
   return {
     id: order.id,
     booking: { siteId, siteName, modelId, modelName, startTime, endTime },
@@ -23,6 +23,17 @@ const carChooser = (mode: string) => async (world: TestWorld) => {
 
 export default [
   { route: 'pages/asset/stock/index' },
+  {
+    route: 'pages/asset/stock/index',
+    name: 'a day',
+    taps: [
+      (app) =>
+        app.top
+          .locator('.day-grid .car')
+          .first()
+          .tap({ position: { x: 30, y: 15 } }),
+    ],
+  },
   { route: 'pages/asset/stock/index', name: 'models', taps: ['role=tab[name="车型库存"]'] },
   {
     route: 'pages/asset/stock/car-stock/car',
