@@ -5,6 +5,8 @@ import type { Booking } from './bookings'
 import type { Car } from './cars'
 import type { Model } from './models'
 import type { Member } from './customers'
+import { addPaper } from '../orders/papers'
+import { fileIds } from './files'
 import { channels } from './names'
 import { handOver } from './hand-overs'
 import { createRandom, type Random } from './random'
@@ -109,6 +111,7 @@ export interface Source {
 export function createOrders(bookings: Booking[], source: Source) {
   const orders = bookings.map((booking, index) => createOrder(booking, index, source))
   refuseSome(orders)
+  orders.filter(({ kind }) => kind === 2).forEach(filePapers)
   return orders
 }
 
@@ -277,4 +280,12 @@ function refuseSome(orders: Order[]) {
     const order = orders.find((item) => item.channelType === -3 && item.orderStatus === status && item.carId)
     if (order) order.platformRefuses = true
   }
+}
+
+/** Two rental contracts in three have been scanned; those of renewals are still to come. */
+function filePapers(order: Order) {
+  const contractNo = `HT${order.orderCode.slice(2)}`
+  const scan = { contractFileId: fileIds.contract, contractName: '汽车租赁合同.pdf', contractNo }
+  addPaper(order, 1, order.id % 3 ? scan : {})
+  for (const relet of order.relets) addPaper(order, 2, {}, relet.id)
 }

@@ -122,6 +122,7 @@ export const czsOrderInfoModifyReplaceCarRemark = post('/V5/czsOrderInfo/modifyR
   null
 >
 
+export const czsOrderInfoContractList = post('/V5/czsOrderInfo/contractList')<{ id: Id }, LongOrderContract[]>
 export const czsOrderInfoUploadContract = post('/V5/czsOrderInfo/uploadContract')<
   { id: Id; contractList: LongOrderContract[] } | { id: Id; contract: LongOrderContract },
   null
