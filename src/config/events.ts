@@ -14,7 +14,7 @@ declare module '@/platform/events' {
     /** A record was changed: lists reload. A new change-car work order says so, and its list turns to it. */
     refreshData: [reason?: 'createChangeCarWorkOrder']
     /** A settlement, confirmation or work-order completion succeeded. */
-    operateSuccess: []
+    operateSuccess: [completed?: 'give-car' | 'return-car' | 'change-car']
     /** A fee was edited. */
     success: []
     /** The "更多" list of a card is about to open: any other closes. */
@@ -34,6 +34,10 @@ declare module '@/platform/events' {
     'carStock:loadData': []
     /** A model was chosen for an order form. */
     carModelOk: [model: CarModelStock]
+    /** An entry was chosen in the contents of the fee help; `tabIndex` 1 is a term, 2 a function. */
+    onCatalogClick: [choice: { item: { value: number; label: string }; tabIndex: number }]
+    /** The new pick-up store of a form does not let its cars be returned at the chosen return store. */
+    clearReturnSite: []
     /** Another store was chosen for the home page. */
     chooseStore: [site: HomeSite]
   }

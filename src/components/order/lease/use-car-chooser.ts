@@ -1,0 +1,25 @@
+import type { StockCar } from '@/api/car-stock'
+import type { OrderKindName } from '@/api/order-kinds'
+import type { Id } from '@/api/post'
+import type { CarChooserFilter } from '@/config/events'
+import { onEvent } from '@/platform/events'
+import { openPage } from '@/platform/pages'
+
+/** Opens the stock grid for a form's car. While the form has a car, the grid opens as it was filtered for that one. */
+export function useCarChooser(onChosen: (carId: Id, car: StockCar) => unknown) {
+  let lastFilter: CarChooserFilter | undefined
+  onEvent('carStock:selectCarOk', (carId, car, filter) => {
+    lastFilter = filter
+    onChosen(carId, car)
+  })
+
+  return (kind: OrderKindName, order: { carId?: Id | null } & Record<string, unknown>) => {
+    if (!order.carId) lastFilter = undefined
+    return openPage('/pages/asset/stock/car-stock/selector', {
+      mode: 'select',
+      type: kind,
+      data_json: JSON.stringify({ ...order, ...lastFilter }),
+      orderInfo_json: JSON.stringify(order),
+    })
+  }
+}
