@@ -1,6 +1,8 @@
 import { startClock, testMoment } from '../core/clock'
+import type { PaymentBill } from '../fees/bills'
 import { createAlerts, createWarnConfig } from './alerts'
 import { createBasics } from './basics'
+import { issueBills } from './bills'
 import { createChannelAccounts } from './channel-accounts'
 import { createContracts } from './contracts'
 import { createCosts } from './costs'
@@ -24,10 +26,10 @@ import { createWorkOrders } from './work-orders'
  * The whole company: every record that the server knows. Made anew for each world, always the same but for the date.
  * A new collection is one line, `repairs: createRepairs(basics)`; it reads the basics and leaves them as they are.
  */
-export function createCompany(now = testMoment) {
+function createRecords(now: number) {
   const basics = createBasics(now)
   const { stores, staff, models, cars, clients, members, orders } = basics
-  const workOrders = createWorkOrders(orders, stores, staff, now)
+  const workOrders = createWorkOrders(basics)
   const channelAccounts = createChannelAccounts(now)
   return {
     /** The company's time. Answers ask here, never the machine: a test's company lives on another day. */
@@ -49,6 +51,7 @@ export function createCompany(now = testMoment) {
     longOrders: orders.filter((order) => order.kind === 2),
     ...createFeeBooks(basics),
     paymentAccounts: createPaymentAccounts(),
+    paymentBills: [] as PaymentBill[],
     contracts: createContracts(orders),
     workOrders,
     channelAccounts,
@@ -67,4 +70,11 @@ export function createCompany(now = testMoment) {
   }
 }
 
-export type Company = ReturnType<typeof createCompany>
+export type Company = ReturnType<typeof createRecords>
+
+export function createCompany(now = testMoment) {
+  const company = createRecords(now)
+  // A bill holds its fees back, so it is written into the finished books.
+  issueBills(company)
+  return company
+}

@@ -21,6 +21,20 @@ export const staffStatuses: Names = { 1: '在岗', 0: '休假', 2: '离职' }
 /** How far the staff member is with the delivery or collection that they were given. */
 export const taskStatuses: Names = { 1: '待处理', 2: '已接受', 3: '已拒绝' }
 export const workTypes: Names = { 1: '交车', 2: '还车', 3: '换车' }
+export const workLabels: Names = {
+  1: '今日交车',
+  2: '今日还车',
+  3: '明日交车',
+  4: '明日还车',
+  5: '逾期未完成',
+}
+export const workSonStatusNames: Names = {
+  31: '待审核改派',
+  32: '改派被驳回',
+  33: '已拒绝',
+  41: '待入库',
+  42: '待入库',
+}
 export const workStatuses: Names = {
   1: '待指派',
   2: '待处理',

@@ -1,6 +1,7 @@
 import type { LongOrderContract } from '../../src/api/long-order'
 import type { ShortOrderCarInfoDto, ShortOrderInfo } from '../../src/api/short-order'
 import { day, hour, midnight, timeText } from '../core/clock'
+import { isDispatched, nextWorkType, sides } from '../work-orders/record'
 import type { Booking } from './bookings'
 import type { Car } from './cars'
 import type { Model } from './models'
@@ -10,7 +11,7 @@ import { fileIds } from './files'
 import { channels } from './names'
 import { handOver } from './hand-overs'
 import { createRandom, type Random } from './random'
-import type { Staff } from './staff'
+import { driversOf, type Staff } from './staff'
 import type { CompanyStore } from './stores'
 
 type Kept =
@@ -111,6 +112,7 @@ export interface Source {
 export function createOrders(bookings: Booking[], source: Source) {
   const orders = bookings.map((booking, index) => createOrder(booking, index, source))
   refuseSome(orders)
+  leaveToDrivers(orders, source)
   orders.filter(({ kind }) => kind === 2).forEach(filePapers)
   return orders
 }
@@ -288,4 +290,16 @@ function filePapers(order: Order) {
   const scan = { contractFileId: fileIds.contract, contractName: '汽车租赁合同.pdf', contractNo }
   addPaper(order, 1, order.id % 3 ? scan : {})
   for (const relet of order.relets) addPaper(order, 2, {}, relet.id)
+}
+
+/** Where a store dispatches, its drivers do what is still to do; one hand-over in four is nobody's yet. */
+function leaveToDrivers(orders: Order[], { stores, staff }: Source) {
+  for (const workType of [1, 2] as const) {
+    const waiting = orders.filter((order) => isDispatched(order, stores) && nextWorkType(order) === workType)
+    waiting.forEach((order, index) => {
+      const [first, second] = driversOf(order.siteId, staff)
+      const open = index % 4 === 1 || order.orderStatus === 10 || order.channelOrderMaintenance === 1
+      order[sides[workType].staff] = open ? undefined : (index % 7 === 6 ? second : first)?.id
+    })
+  }
 }

@@ -74,7 +74,7 @@ type Row = [
 const rows: Row[] = [
   ['周明远', '总经理', '运营部', 1, 'demo'],
   ['林晓岚', '门店店员', '杭州东站店', 1, 'clerk'],
-  ['陈建军', '司机', '杭州东站店', 1, 'driver'],
+  ['陈建军', '司机', '杭州东站店', 1],
   ['沈佳宜', '财务专员', '财务部', 1, 'finance'],
   ['徐志强', '门店经理', '杭州东站店', 1],
   ['赵文静', '门店经理', '萧山机场店', 2],
@@ -83,9 +83,9 @@ const rows: Row[] = [
   ['朱丽娜', '门店经理', '西湖黄龙店', 3],
   ['胡一鸣', '门店店员', '西湖黄龙店', 3],
   ['郭大勇', '司机', '西湖黄龙店', 3],
-  ['何思源', '门店经理', '滨江天街店', 4],
+  ['何思源', '门店经理', '滨江天街店', 4, 'dispatcher'],
   ['高雅琴', '门店店员', '滨江天街店', 4],
-  ['罗永福', '司机', '滨江天街店', 4],
+  ['罗永福', '司机', '滨江天街店', 4, 'driver'],
   ['梁雨桐', '门店经理', '未来科技城店', 5],
   ['宋子豪', '门店店员', '未来科技城店', 5],
   ['谢长贵', '司机', '未来科技城店', 5],
@@ -93,6 +93,7 @@ const rows: Row[] = [
   ['韩雪梅', '车管专员', '车辆管理部', 4, undefined, 0],
   ['冯立新', '财务专员', '财务部', 1],
   ['邓小虎', '司机', '杭州东站店', 1, undefined, 2],
+  ['蒋海涛', '司机', '滨江天街店', 4],
 ]
 
 export const createStaff = () =>
@@ -114,6 +115,14 @@ export const createStaff = () =>
       menus: posts[post]!.menus,
     }
   })
+
+/** Managers give out the work orders of their stores. */
+export const dispatchesFor = (person: Staff, siteId: number) =>
+  (person.admin || person.staffPostName === '门店经理') && person.siteIdList.includes(siteId)
+
+/** The store's drivers who are at work. */
+export const driversOf = (siteId: number, staff: Staff[]) =>
+  staff.filter((person) => person.siteId === siteId && person.staffPostName === '司机' && person.status === 1)
 
 /** What a newcomer signs in with. */
 export const accounts = createStaff()

@@ -28,7 +28,7 @@ export default {
     paymentMethod: items({ 1: '全款', 2: '月付', 3: '季付', 4: '半年付', 5: '年付' }),
   }),
   '/V5/workOrderV5/getEnums': () => ({
-    workLabel: items({ 1: '今日交车', 2: '今日还车', 3: '明日交车', 4: '明日还车', 5: '逾期未完成' }),
+    workLabel: items(names.workLabels),
     orderType: items(names.orderKinds),
     orderSourceEnum: items(names.orderSources),
     orderStatus: items(names.orderStatuses),

@@ -4,7 +4,7 @@ import { sendJson, type RawAnswers } from '../core/server'
 import { issueTicket } from '../core/tickets'
 import { refuse, type Answers } from '../core/types'
 import type { Company } from '../data/company'
-import type { Staff } from '../data/staff'
+import { dispatchesFor, type Staff } from '../data/staff'
 
 /** After so many wrong passwords a login name must also read a picture. */
 const freeTries = 3
@@ -27,6 +27,8 @@ function attemptsOf(company: Company, username: string) {
 /** Everybody else's account is bound to WeChat. */
 const unbound = new WeakSet<Staff>()
 
+const dispatching = ({ stores }: Company) => stores.filter((store) => store.rules.dispatch)
+
 export default {
   '/fmxLogin/login': ({ username, password, vCode }, { data }) => {
     const tries = attemptsOf(data, username)
@@ -39,7 +41,7 @@ export default {
     tries.wrong = 0
     return { ticket: issueTicket(username), role: [{ adminRole: person.admin ? 1 : 0 }] }
   },
-  '/fmxLogin/userInfo': (_, { user }) => ({
+  '/fmxLogin/userInfo': (_, { data, user }) => ({
     epLogoMini: '',
     epName: '澜帆汽车租赁有限公司',
     realname: user.realname,
@@ -48,8 +50,8 @@ export default {
     bindThirdParty: unbound.has(user) ? 0 : 1,
     employeeId: user.id,
     roles: user.roles,
-    carHouseKeepOpen: 0,
-    isSiteCarHouseKeep: 0,
+    carHouseKeepOpen: Number(dispatching(data).some(({ id }) => user.siteIdList.includes(id))),
+    isSiteCarHouseKeep: Number(dispatching(data).some(({ id }) => dispatchesFor(user, id))),
   }),
   '/fmxLogin/findUserInfo': (_, { user }) => ({
     employeeId: user.id,

@@ -1,28 +1,34 @@
 import type * as api from '../../src/api/work-order'
-import { workOrderInfo } from '../views/work-order'
 import { holds, paged } from '../core/paging'
-import { findRecord } from '../core/records'
+import { recordOf } from '../core/records'
 import type { Answers } from '../core/types'
 import { orderFacts } from '../orders/facts'
+import { shortOrderInfo } from '../orders/info'
+import { workOrderInfo } from '../views/work-order'
+import { countWorkOrders, listWorkOrders } from '../work-orders/list'
+import * as steps from '../work-orders/steps'
 
 export default {
-  '/V5/workOrderV5/getPageList': (query, { data, user }) => {
-    const page = paged(
-      data.workOrders.filter(
-        (work) => holds(work, query.workCode, 'workCode') && (!query.ifCreateCost || work.status >= 3),
-      ),
-      query,
-    )
-    const facts = orderFacts(data)
-    const orders = [...data.shortOrders, ...data.longOrders]
-    const rows = page.data.flatMap((work) => {
-      const order = findRecord(orders, work.refId)
-      return order ? [workOrderInfo(work, order, facts, user)] : []
-    })
-    return { ...page, data: rows }
+  '/V5/workOrderV5/getPageList': (query, server) => paged(listWorkOrders(query, server), query),
+  '/V5/workOrderV5/getStatistics': countWorkOrders,
+  '/V5/workOrderV5/detail': ({ id }, { data, user }) => {
+    const work = recordOf(data.workOrders, id)
+    return { ...workOrderInfo(work, orderFacts(data), user), operationsLogList: work.log }
   },
-  '/V5/workOrderV5/getReplaceOrderNo': ({ refType, refCode }, { data }) =>
-    (Number(refType) === 2 ? data.longOrders : data.shortOrders)
-      .filter((order) => order.orderStatus === 200 && order.carId && holds(order, refCode, 'orderCode'))
-      .map((order) => ({ orderId: order.id, orderCode: order.orderCode })),
+  '/V5/workOrderV5/assignDutyPeople': steps.assign,
+  '/V5/workOrderV5/acceptWork': steps.accept,
+  '/V5/workOrderV5/refuseWork': steps.decline,
+  '/V5/workOrderV5/applyForReassignment': steps.askReassignment,
+  '/V5/workOrderV5/examineReassignment': steps.reviewReassignment,
+  '/V5/workOrderV5/goHandle': steps.start,
+  '/V5/workOrderV5/carInStorage': steps.putInStorage,
+  '/V5/workOrderV5/updateCarInStorage': steps.correctStorage,
+  '/V5/workOrderV5/closeWork': steps.closeByDriver,
+  '/V5/workOrderV5/createReplaceCarWork': steps.createChange,
+  '/V5/workOrderV5/getReplaceOrderNo': ({ refType, refCode }, { data }) => {
+    const facts = orderFacts(data)
+    return (Number(refType) === 2 ? data.longOrders : data.shortOrders)
+      .filter((order) => steps.mayChangeCar(order, data) && holds(order, refCode, 'orderCode'))
+      .map((order) => ({ ...shortOrderInfo(order, facts), orderId: order.id }))
+  },
 } satisfies Answers<typeof api>

@@ -6,6 +6,7 @@ import type { Member } from '../data/customers'
 import type { Order } from '../data/orders'
 import { canBeSettled, feesOf, isDepositRefund, isOpen, nowAt } from '../fees/books'
 import { bookCancellation } from '../fees/ending'
+import { followOrder } from '../work-orders/follow-order'
 
 /** What staff do with an order: the order is found, the rest of the query says what becomes of it. */
 export type OrderChange<Query, Result> = (order: Order, query: Query, server: Server) => Result
@@ -63,9 +64,10 @@ export const updateCarLicenseNo: OrderChange<api.UpdateCarLicenseNo, api.Platfor
   return { success: 1 }
 }
 
-export const editGiveReturnStaff: OrderChange<api.GiveReturnStaff, null> = (order, query, { data }) => {
-  order.giveStaffId = findRecord(data.staff, query.giveStaffId)?.id
-  order.returnStaffId = findRecord(data.staff, query.returnStaffId)?.id
+export const editGiveReturnStaff: OrderChange<api.GiveReturnStaff, null> = (order, query, server) => {
+  order.giveStaffId = findRecord(server.data.staff, query.giveStaffId)?.id
+  order.returnStaffId = findRecord(server.data.staff, query.returnStaffId)?.id
+  followOrder(order, server)
   return null
 }
 
@@ -132,6 +134,7 @@ export const cancel: OrderChange<api.CancelOrder, null> = (order, query, server)
   bookCancellation(order, query, server)
   order.cancelTime = nowAt(server)
   if (query.cancelRemark) addRemark(order, query.cancelRemark, server)
+  followOrder(order, server)
   return null
 }
 
@@ -144,6 +147,7 @@ export function addRemark(order: Order, remark: string, server: Server) {
 export const invalidOrder: OrderChange<api.InvalidOrder, null> = (order, _, { data }) => {
   const orders = order.kind === 1 ? data.shortOrders : data.longOrders
   orders.splice(orders.indexOf(order), 1)
+  data.workOrders = data.workOrders.filter((work) => work.refId !== order.id)
   return null
 }
 

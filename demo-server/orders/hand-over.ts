@@ -5,6 +5,7 @@ import { refuse, type Server } from '../core/types'
 import type { CarUse, Order } from '../data/orders'
 import { bookFee, type Charge } from '../fees/booking'
 import { bookReturn } from '../fees/ending'
+import { followOrder } from '../work-orders/follow-order'
 import { assignCar, mustBe } from './changes'
 
 /** A car changes hands. Each call has its own names for these, and maps them. */
@@ -83,6 +84,7 @@ export function deliver(order: Order, side: HandOver, charge: Charge, server: Se
   bookFee(order, 'delivery', charge, server)
   const { giveStaffId = order.giveStaffId } = startUse(order, order.carId, side, server)
   Object.assign(order, { orderStatus: 200, actualStartTime: side.time, giveStaffId })
+  followOrder(order, server)
 }
 
 export function takeBack(order: Order, side: HandOver, charge: Charge & DepositUse, server: Server) {
@@ -92,6 +94,7 @@ export function takeBack(order: Order, side: HandOver, charge: Charge & DepositU
   endUse(order, side, server)
   order.actualEndTime = side.time
   order.returnStaffId = findRecord(server.data.staff, side.staffId)?.id ?? order.returnStaffId
+  followOrder(order, server)
 }
 
 /** The customer brings one car `back` and drives `out` with another: two neighbours in `carUses` are one change. */
@@ -109,4 +112,5 @@ export function changeCar(
   endUse(order, back, server)
   assignCar(order, car.id, server)
   startUse(order, car.id, out, server)
+  followOrder(order, server)
 }

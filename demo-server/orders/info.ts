@@ -24,7 +24,10 @@ import { tagsOf } from './labels'
 function task(order: Order, side: 'give' | 'return', facts: OrderFacts) {
   const staffId = side === 'give' ? order.giveStaffId : order.returnStaffId
   const given = side === 'give' ? order.giveStaffName : order.returnStaffName
-  const work = facts.workOrders(order).find((item) => item.workType === (side === 'give' ? 1 : 2))
+  const work = facts
+    .workOrders(order)
+    .filter((item) => item.workType === (side === 'give' ? 1 : 2))
+    .pop()
   const status = work && work.status > 1 ? (work.status === 2 ? 1 : work.status === 6 ? 3 : 2) : undefined
   return {
     staffId,

@@ -1,47 +1,53 @@
 import type { WorkOrder } from '../../src/api/work-order'
+import { workOrderStatuses } from '../../src/config/work-order-codes'
 import { findRecord } from '../core/records'
-import { orderKinds, workStatuses, workTypes } from '../data/names'
-import type { Order } from '../data/orders'
-import type { Staff } from '../data/staff'
-import type { WorkOrder as Kept } from '../data/work-orders'
+import { orderKinds, workSonStatusNames, workStatuses, workTypes } from '../data/names'
+import { dispatchesFor, type Staff } from '../data/staff'
 import type { OrderFacts } from '../orders/facts'
 import { shortOrderInfo } from '../orders/info'
+import type { WorkOrder as Kept } from '../work-orders/record'
+import { orderOfWork } from '../work-orders/steps'
 
-const passedOn: Record<number, string> = {
-  31: '待审核改派',
-  32: '改派被驳回',
-  33: '已拒绝',
-  41: '待入库',
-  42: '待入库',
-}
-
-export function workOrderInfo(work: Kept, order: Order, facts: OrderFacts, user: Staff): WorkOrder {
-  const info = shortOrderInfo(order, facts)
-  const operator = findRecord(facts.company.staff, work.workOperatorId)
-  const { carId, carLicenseNo, carModelId, carModelName } = info
-  const car = { carId, carLicenseNo, carModelId, carModelName }
-  const replaced = {
-    replacedCarId: carId,
-    replacedCarLicenseNo: carLicenseNo,
-    replacedCarModelId: carModelId,
-    replacedCarModelName: carModelName,
-  }
+export function workOrderInfo(work: Kept, facts: OrderFacts, user: Staff): WorkOrder {
+  const { log: _log, assignerId, replacedUseId, ...kept } = work
+  const order = orderOfWork(work, facts.company)
+  const [operator, colleague] = [facts.staff(work.workOperatorId), facts.staff(work.referenceUserId)]
+  const car = facts.car(
+    { 1: order.carUses[0]?.carId ?? order.carId, 2: order.carId, 3: work.carId }[work.workType],
+  )
+  const replaced = facts.car(findRecord(order.carUses, replacedUseId)?.carId)
+  const labelOf = (shown: typeof car) => (shown && shown.siteId !== order.siteId ? '跨门店' : undefined)
   return {
-    ...work,
+    ...kept,
     workTypeName: workTypes[work.workType]!,
     statusName: workStatuses[work.status]!,
-    workSonStatusName: passedOn[work.workSonStatus ?? 0],
+    workSonStatusName: workSonStatusNames[work.workSonStatus ?? 0],
     refCode: order.orderCode,
-    siteName: findRecord(facts.company.stores, work.siteId)?.siteName ?? '',
-    ...(work.workType === 3 ? replaced : car),
+    siteName: facts.store(work.siteId)?.siteName ?? '',
+    carId: car?.id,
+    carLicenseNo: car?.licenseNo,
+    carModelId: car?.modelId,
+    carModelName: facts.model(car?.modelId)?.modelName,
+    workCarLabel: labelOf(car),
+    replacedCarId: replaced?.id,
+    replacedCarLicenseNo: replaced?.licenseNo,
+    replacedCarModelId: replaced?.modelId,
+    replacedCarModelName: facts.model(replaced?.modelId)?.modelName,
+    replacedCarLabel: labelOf(replaced),
     workOperatorName: operator?.realname,
     workOperatorPhone: operator?.phone,
-    isWorkOperator: work.workOperatorId === user.id ? 1 : 0,
-    isHousekeepRole: user.admin || user.staffPostName === '门店经理' ? 1 : 0,
+    workCompleteUser: facts.staff(assignerId)?.realname,
+    referenceUserName: colleague?.realname,
+    referenceUserPhone: colleague?.phone,
+    isWorkOperator: Number(work.workOperatorId === user.id),
+    isHousekeepRole: Number(dispatchesFor(user, work.siteId)),
     isHousekeep: 1,
-    showPaymentForm: work.status >= 3 && work.status <= 5 ? 1 : 0,
+    // Only a driver who set off has had expenses, if the work is closed.
+    showPaymentForm: Number(
+      work.status === workOrderStatuses.closed ? !!work.startTime : work.status >= workOrderStatuses.accepted,
+    ),
     orderInfo: {
-      ...info,
+      ...shortOrderInfo(order, facts),
       orderType: order.kind,
       orderTypeName: orderKinds[order.kind]!,
       replacedCarTime: work.workType === 3 ? work.expectEndTime : undefined,

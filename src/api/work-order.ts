@@ -1,17 +1,15 @@
+import type { OrderKindName } from './order-kinds'
 import { post, type Id, type PagedResult, type PageQuery } from './post'
 import type { ShortOrderInfo } from './short-order'
 
-/** A driver's task on an order. Every field that ends in "Name" is the server's own text for its code. */
+/** A driver's task on an order; its codes stand in config/work-order-codes.ts. A "…Name" is the server's text. */
 export interface WorkOrder {
   id: Id
   workCode: string
-  /** 1 deliver the car, 2 collect it, 3 change it. */
   workType: number
   workTypeName: string
-  /** 1 to be assigned, 2 to be accepted, 3 to be started, 4 under way, 5 done, 6 closed. */
   status: number
   statusName: string
-  /** 31 wants to be passed on, 33 refused, 41 and 42 the car still has to go back into stock. */
   workSonStatus?: number | null
   workSonStatusName?: string | null
   /** The order, and its kind: 1 short-term, 2 long-term. */
@@ -69,13 +67,187 @@ export interface WorkOrder {
   }
 }
 
+export const orderKindOf = ({ orderInfo }: WorkOrder): OrderKindName =>
+  orderInfo.orderType === 1 ? 'short-order' : 'long-order'
+
+export interface WorkOrderLogEntry {
+  id: Id
+  operationsTypeName: string
+  createTime: string
+  createUserName?: string | null
+  operationsContent?: string | null
+  /** 1: the remark is shown. */
+  showRemarkFlag?: number | null
+  remark?: string | null
+}
+
+export type WorkOrderDetail = WorkOrder & { operationsLogList?: WorkOrderLogEntry[] | null }
+
+export interface WorkOrderListQuery {
+  statusList?: (string | number)[]
+  workSonStatus?: number
+  workTypeList?: number[]
+  /** The text of a chip, such as "今日交车". */
+  orderLabelList?: string[]
+  /** Part of the number, the order's number, a plate or the responsible person's name. */
+  codeAll?: string
+  workCode?: string
+  workLabel?: Id
+  siteIdList?: Id[]
+  /** Who gave the work out. */
+  workCompleteIdList?: Id[]
+  carModelId?: Id
+  expectEndTimeStart?: string
+  expectEndTimeEnd?: string
+  startTimeStart?: string
+  startTimeEnd?: string
+  endTimeStart?: string
+  endTimeEnd?: string
+  refType?: Id
+  orderSource?: Id
+  orderStatus?: Id
+  orderChanne?: Id
+  orderStartTimeBegin?: string
+  orderStartTimeEnd?: string
+  actualStartTimeBegin?: string
+  actualStartTimeEnd?: string
+  orderEndTimeBegin?: string
+  orderEndTimeEnd?: string
+  actualEndTimeBegin?: string
+  actualEndTimeEnd?: string
+  /** 1: only those on which a cost document may be raised. */
+  ifCreateCost?: number
+}
+
+export interface WorkOrderCounts {
+  waitAssignedCount?: number | null
+  waitAcceptanceCount?: number | null
+  waitStartCount?: number | null
+  waitReviewAndReassignment?: number | null
+  inProgressCount?: number | null
+  completedCount?: number | null
+  closedCount?: number | null
+  total?: number | null
+  giveToday?: number | null
+  returnToday?: number | null
+  giveTomorrow?: number | null
+  returnTomorrow?: number | null
+}
+
 export const workOrderV5GetPageList = post('/V5/workOrderV5/getPageList')<
-  { workCode?: string; ifCreateCost?: number } & PageQuery,
+  WorkOrderListQuery & PageQuery,
   PagedResult<WorkOrder>
 >
+export const workOrderV5GetStatistics = post('/V5/workOrderV5/getStatistics')<
+  WorkOrderListQuery,
+  WorkOrderCounts
+>
+export const workOrderV5Detail = post('/V5/workOrderV5/detail')<{ id: Id }, WorkOrderDetail>
 
-/** Orders whose car may be changed. */
+/** A work order, and a colleague named for it. */
+export interface Assignment {
+  id: Id
+  staffId?: Id
+  realname?: string
+}
+
+export interface ReassignmentRequest extends Assignment {
+  reassignmentReason?: string
+}
+
+export interface ReassignmentReview extends Assignment {
+  /** 1 agreed, 0 refused. */
+  examineStatus: number
+  refuseReassignmentReason?: string
+}
+
+export const workOrderV5AssignDutyPeople = post('/V5/workOrderV5/assignDutyPeople')<Assignment, null>
+export const workOrderV5AcceptWork = post('/V5/workOrderV5/acceptWork')<{ id: Id }, null>
+export const workOrderV5RefuseWork = post('/V5/workOrderV5/refuseWork')<
+  { id: Id; refuseWorkReason: string },
+  null
+>
+export const workOrderV5CloseWork = post('/V5/workOrderV5/closeWork')<{ id: Id; closeReason?: string }, null>
+export const workOrderV5ApplyForReassignment = post('/V5/workOrderV5/applyForReassignment')<
+  ReassignmentRequest,
+  null
+>
+export const workOrderV5ExamineReassignment = post('/V5/workOrderV5/examineReassignment')<
+  ReassignmentReview,
+  null
+>
+
+/** The car that a change puts on. */
+export interface ReplacementCar {
+  carSource?: number
+  carId?: Id
+  carLicenseNo?: string
+  modelId?: Id
+  carModelName?: string
+}
+
+/** A reading that was typed and cleared again is an empty text. */
+type Reading = number | ''
+
+export interface WorkStart extends ReplacementCar {
+  id: Id
+  workType: number
+  outCarMileage?: Reading
+  outCarOil?: Reading
+  remark?: string
+}
+
+export interface Warehousing {
+  id: Id
+  workType: number
+  warehousingCarMileage?: Reading
+  warehousingCarOil?: Reading
+  warehousingRemark?: string
+}
+
+// The calls that complete a work order send a hand-over, and stand with the orders' own in hand-over.ts.
+export const workOrderV5GoHandle = post('/V5/workOrderV5/goHandle')<WorkStart, null>
+export const workOrderV5CarInStorage = post('/V5/workOrderV5/carInStorage')<Warehousing, null>
+export const workOrderV5UpdateCarInStorage = post('/V5/workOrderV5/updateCarInStorage')<Warehousing, null>
+
+export interface ReplaceCarWorkForm extends ReplacementCar {
+  refType: number
+  refId?: Id
+  refCode?: string
+  /** "order" when it was begun on the order's card. */
+  type?: string
+  siteId?: Id
+  /** When the order is to end. */
+  returnCarTime?: string
+  workOperatorId?: Id
+  realname?: string
+  expectEndTime: string
+}
+
+export const workOrderV5CreateReplaceCarWork = post('/V5/workOrderV5/createReplaceCarWork')<
+  ReplaceCarWorkForm,
+  null
+>
+
+/** An order whose car may be changed; a long-term one, too, has the short-term names. */
+export type ReplaceOrderOption = Pick<
+  ShortOrderInfo,
+  | 'orderCode'
+  | 'orderStatus'
+  | 'orderSource'
+  | 'orderSourceName'
+  | 'siteId'
+  | 'siteName'
+  | 'startTime'
+  | 'endTime'
+  | 'rentDays'
+  | 'carId'
+  | 'carLicenseNo'
+  | 'carModelName'
+  | 'originalModelName'
+> & { orderId: Id }
+
 export const workOrderV5GetReplaceOrderNo = post('/V5/workOrderV5/getReplaceOrderNo')<
   { refType?: Id; refCode?: string },
-  { orderId: Id; orderCode: string }[]
+  ReplaceOrderOption[]
 >
