@@ -1,0 +1,60 @@
+import type { ShortOrderFee as Fee } from '@/api/order-fee'
+import type { ShortOrderInfo } from '@/api/short-order'
+import { qrOperations } from '@/components/payment/qr-operations'
+import { openPage } from '@/platform/pages'
+import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
+
+const rights = 'zeltapp:order:short-order'
+
+/** Until the order has come, nothing can be done with an online fee. */
+export function feeOperations(
+  order: Pick<ShortOrderInfo, 'orderStatus' | 'channelOrderMaintenance'> | undefined,
+  ask: Record<'revoke' | 'delete', (fee: Fee) => unknown>,
+): OperateItem<Fee>[] {
+  const isOver = order?.orderStatus === 1000 || order?.orderStatus === -100
+  const maintainedBy = order?.channelOrderMaintenance
+  const offlineOr = ({ feeType }: Fee, online: boolean) => feeType === 1 || (feeType === 2 && online)
+  return [
+    {
+      label: '撤销结算',
+      permission: `${rights}.revokeConfirmFee`,
+      show: (fee) => fee.payAmount && fee.waitBillAmount && fee.billStatus !== 9,
+      method: ask.revoke,
+    },
+    {
+      label: '删除',
+      permission: `${rights}.delete`,
+      show: (fee) =>
+        [0, 9].includes(fee.feeStatus) &&
+        offlineOr(fee, maintainedBy === 2 || (maintainedBy === 1 && isOver)),
+      method: ask.delete,
+    },
+    {
+      label: '添加费用备注',
+      permission: `${rights}.addremark`,
+      show: (fee) => fee.feeStatus !== 90,
+      method: ({ id, itemName }) =>
+        openPage('/pages/order/short-order/add-remark', {
+          id,
+          mode: `费用名称,${itemName}`,
+          title: '添加费用备注',
+        }),
+    },
+    ...qrOperations<Fee>({
+      from: 'order/short-order/detail/index',
+      rights,
+      show: (fee) => fee.feeStatus === 1,
+      owner: (fee) => ({ refId: fee.orderId, bizType: 1 }),
+    }),
+    {
+      label: '结算',
+      permission: `${rights}.confirmfee`,
+      show: (fee) => [0, 3].includes(fee.feeStatus) && offlineOr(fee, isOver),
+      method: ({ id }) =>
+        openPage('/pages/order/short-order/detail/settlement', {
+          idList: JSON.stringify([id]),
+          pagefrom: 'expense',
+        }),
+    },
+  ]
+}
