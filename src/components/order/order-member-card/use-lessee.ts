@@ -12,6 +12,17 @@ export const missingPapers = (papers: MemberInfoDto) => ({
   idCard: !papers.idCardFrontFileId || (!Number(papers.cardType) && !papers.idCardReverseFileId),
 })
 
+/** What the order itself knows of who rents. */
+export const lesseeFields = [
+  'memberType',
+  'memberTypeName',
+  'memberPhone',
+  'memberName',
+  'clientId',
+  'clientName',
+  'memberId',
+] as const
+
 const papers = [
   'cardType',
   'cardNumber',
