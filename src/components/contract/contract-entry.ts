@@ -23,6 +23,9 @@ export const contractRules = (entries: ContractEntry[] = []) =>
     contractNo: { required: !!contractFileId, message: '请输入合同编号' },
   }))
 
+export const lacksContractNo = (entries: ContractEntry[]) =>
+  entries.some(({ contractFileId, contractNo }) => contractFileId && !contractNo)
+
 /** The one contract of a form, as the form's body names it. */
 export const contractFields = ([entry]: ContractEntry[]) => ({
   contractFileId: entry?.contractFileId,

@@ -11,7 +11,7 @@ export interface Step {
   rules?: MaybeRefOrGetter<FormRules>
   /** On the button that leads on: "下一步 去完善费用信息". */
   nextText?: string
-  /** While this doesn't hold, that button is pale and does nothing. */
+  /** While this doesn't hold, that button (on the last step "完成") is pale and does nothing. */
   ready?(): unknown
   /** After the rules have passed. The step stays when it answers false or is refused. */
   beforeNext?(): unknown
