@@ -4,6 +4,8 @@ import { build, preview } from 'vite'
 import { hour, timeText } from '../demo-server/core/clock'
 import { readAddresses, stepsOf, titleOf, walk, type AddressRow } from '../e2e/support/addresses'
 import { startApp } from '../e2e/support/app'
+import { feeRow } from '../e2e/support/fees'
+import { fillOrder, goToFees } from '../e2e/support/new-order'
 import { launchBrowser, newPhone, passGreetings } from './browser'
 import { root } from './setup.mjs'
 
@@ -132,7 +134,11 @@ async function giveFiveHundred(page: Page) {
     }
     const { data } = body.result
     body.result = {
-      data: Array.from({ length: 500 }, (_, index) => ({ ...data[index % data.length]!, id: index + 1 })),
+      // The first keeps its id: its detail is opened.
+      data: Array.from({ length: 500 }, (_, index) => ({
+        ...data[index % data.length]!,
+        id: index || data[0]!.id,
+      })),
       total: 500,
       totalPage: 1,
     }
@@ -167,24 +173,28 @@ async function benchLongList() {
   const detail = '.page[data-route="pages/order/short-order/detail/index"]'
   const card = await placeOf(page, '.order-item .model')
   const open = () => timeTap(phone, card, detail)
+  const openFilled = () => timeTap(phone, card, `${detail}:has(.ve-tag)`)
   const close = () => timeTap(phone, [20, 20], '.stage-tabs:not(:has(~ .page:not(.leaving)))')
 
   const opening: number[] = []
+  const filling: number[] = []
   const closing: number[] = []
-  for (let run = 0; run < 9; run++) {
-    opening.push(await open())
+  for (let run = 0; run < 18; run++) {
+    if (run % 2) filling.push(await openFilled())
+    else opening.push(await open())
     await pause(500)
     closing.push(await close())
     await pause(500)
   }
-  tell('tap on a card to the next page drawn, 500 cards beneath, median', '100 ms', ms(median(opening)))
+  tell("tap on a card to its detail's first frame, 500 cards beneath, median", '100 ms', ms(median(opening)))
+  tell('  and to the order drawn in it', '250 ms', ms(median(filling)))
   tell('back from it, median', '50 ms', ms(median(closing)))
 
   // Without its movement a page is there at once; after it has closed, taps count again in a moment.
   await page.emulateMedia({ reducedMotion: 'reduce' })
   const before = await memory(tools)
   for (let run = 0; run < 100; run++) {
-    await open()
+    await openFilled()
     await close()
     await pause(320)
   }
@@ -230,6 +240,29 @@ async function benchStockGrid() {
     .locator('.stock-table')
     .evaluate((grid) => grid.scrollTop > 0 && grid.scrollLeft > 0)
   if (!moved) throw new Error('the grid did not scroll both ways')
+}
+
+/** The create form, filled in and priced, with all its cards alive. */
+async function benchFeeKey() {
+  const { page } = await openPhone(false)
+  const app = await startApp(page, address)
+  await app.open('pages/order/short-order/form/index')
+  await fillOrder(app, 'short')
+  await goToFees(app)
+  await feeRow(app, '车辆租金').getByRole('textbox').fill('1')
+  await page.evaluate(() => {
+    const times: number[] = []
+    Object.assign(window, { times })
+    addEventListener('keydown', ({ timeStamp }) =>
+      requestAnimationFrame(() => setTimeout(() => times.push(performance.now() - timeStamp))),
+    )
+  })
+  for (let run = 0; run < 20; run++) {
+    await page.keyboard.press(run % 2 ? 'Backspace' : '8')
+    await pause(150)
+  }
+  const times = await page.evaluate(() => (window as unknown as { times: number[] }).times)
+  tell('a key in a fee field of the create form to the next frame, median', '50 ms', ms(median(times)))
 }
 
 async function memory(tools: CDPSession) {
@@ -323,7 +356,15 @@ async function benchPages() {
 }
 
 tell('what', 'aim', 'now')
-for (const bench of [benchStart, benchHome, benchOrders, benchLongList, benchStockGrid, benchPages]) {
+for (const bench of [
+  benchStart,
+  benchHome,
+  benchOrders,
+  benchLongList,
+  benchStockGrid,
+  benchFeeKey,
+  benchPages,
+]) {
   await bench().catch((error: Error) => console.error(`${bench.name}: ${error.message.split('\n')[0]}`))
   for (const context of browser.contexts()) await context.close()
 }

@@ -24,6 +24,7 @@ import { depositsOf } from '../fees/deposits'
 import { planOf } from '../fees/instalments'
 import { cents, minus, sum } from '../fees/money'
 import { revocable } from '../fees/settling'
+import { spentOn } from './cost'
 
 function lastSettlement(lines: FeeLine[]) {
   const settlements = lines.flatMap((line) => line.settlements)
@@ -220,14 +221,15 @@ export function longOrderFeeSummary(order: Order, company: Company): api.LongOrd
   const collections = linesOf(charges(fees).filter((fee) => net(fee.lines) >= 0))
   const payments = linesOf(charges(fees).filter((fee) => net(fee.lines) < 0))
   const totalAmount = net([...collections, ...payments])
+  const operateCost = spentOn(order.id, company).feeAmount
   return {
     totalAmount,
     receivedAmount: net(collections, paid),
     receivedNotAmount: net(collections, unpaid),
     payAmount: minus(0, net(payments, paid)),
     payNotAmount: minus(0, net(payments, unpaid)),
-    operateCost: 0,
-    orderProfit: totalAmount,
+    operateCost,
+    orderProfit: minus(totalAmount, operateCost),
     totalDetailList: plansOf(fees).map(({ name, periods }) => ({
       name,
       amount: net(linesOf(periods)),

@@ -3,12 +3,13 @@ import type { ValueRow } from '../record-rows/record-row'
 
 type Time = string | null | undefined
 
-/** A period of which both ends are known. */
-export const periodText = (from: Time, to: Time, between: string) =>
-  from && to ? from + between + to : undefined
+/** A period of which both ends are known, else a dash. Each end has a line: in one they would break within a date. */
+export const periodLines = (from: Time, to: Time, between: string) =>
+  from && to ? [from + between, to] : ['-']
 
+const openPeriod = (from: Time, to: Time, unknown = '') =>
+  to ? [`${from || unknown} - `, to] : `${from || unknown} - ${unknown}`
 const fromChannel = (order: OrderRecord) => order.orderSource === 2
-const openPeriod = (from: Time, to: Time, unknown = '') => `${from || unknown} - ${to || unknown}`
 const creation: ValueRow<OrderRecord> = {
   label: '创建时间及创建人',
   value: (order) => [order.createTime || '-', order.createUserName || '-'],
@@ -62,7 +63,7 @@ export const leaseRows: Record<OrderKindName, ValueRow<OrderRecord>[]> = {
     { label: '交车车型', value: 'modelName' },
     {
       label: '实际租赁周期',
-      value: (order) => periodText(order.realUseCarTime, order.realReturnCarTime, ' - '),
+      value: (order) => periodLines(order.realUseCarTime, order.realReturnCarTime, ' - '),
     },
     { label: '取消时间', value: 'cancelTime', show: (order) => order.status === -100 },
     { label: '超时时长', value: 'timeoutDuration' },
