@@ -8,7 +8,7 @@ import { shared, steady } from './vite.config.ts'
 process.env.TZ = 'Asia/Shanghai'
 
 // Long enough for a busy machine; a test that passes never waits for it.
-const testTimeout = 30_000
+const patient = { testTimeout: 30_000, expect: { poll: { timeout: 10_000 } } }
 
 export default defineConfig({
   test: {
@@ -17,9 +17,10 @@ export default defineConfig({
         ...shared,
         test: {
           name: 'functions',
-          testTimeout,
+          ...patient,
           include: ['{src,demo-server,build}/**/*.test.ts'],
           exclude: ['**/*.browser.test.ts'],
+          setupFiles: ['./testing/patience.ts'],
         },
       },
       {
@@ -30,9 +31,9 @@ export default defineConfig({
         optimizeDeps: steady().optimizeDeps,
         test: {
           name: 'components',
-          testTimeout,
+          ...patient,
           include: ['src/**/*.browser.test.ts'],
-          setupFiles: ['./testing/setup.ts'],
+          setupFiles: ['./testing/patience.ts', './testing/setup.ts'],
           browser: {
             enabled: true,
             headless: true,

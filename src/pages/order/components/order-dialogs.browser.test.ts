@@ -16,8 +16,8 @@ const save = '/V5/czsOrderInfo/editMemberInfo'
 
 async function mountDialogs() {
   let dialogs!: InstanceType<typeof OrderDialogs>
-  await mount(OrderDialogs, { kind, ref: (instance: typeof dialogs) => (dialogs = instance) })
   await signIn()
+  await mount(OrderDialogs, { kind, ref: (instance: typeof dialogs) => (dialogs = instance) })
   const { id } = await world.find('longOrders', { memberType: 2 })
   const { orderInfo: order } = (await kind.calls.detail({ id })).result
   return { dialogs, order }
