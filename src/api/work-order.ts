@@ -67,8 +67,8 @@ export interface WorkOrder {
   }
 }
 
-export const orderKindOf = ({ orderInfo }: WorkOrder): OrderKindName =>
-  orderInfo.orderType === 1 ? 'short-order' : 'long-order'
+export const orderKindOf = ({ orderInfo }: Partial<WorkOrder>): OrderKindName =>
+  orderInfo?.orderType === 1 ? 'short-order' : 'long-order'
 
 export interface WorkOrderLogEntry {
   id: Id

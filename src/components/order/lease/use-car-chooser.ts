@@ -6,19 +6,24 @@ import { onEvent } from '@/platform/events'
 import { openPage } from '@/platform/pages'
 
 /** Opens the stock grid for a form's car. While the form has a car, the grid opens as it was filtered for that one. */
-export function useCarChooser(onChosen: (carId: Id, car: StockCar) => unknown) {
+export function useCarChooser(onChosen: (carId: Id, car: StockCar, filter: CarChooserFilter) => unknown) {
   let lastFilter: CarChooserFilter | undefined
   onEvent('carStock:selectCarOk', (carId, car, filter) => {
     lastFilter = filter
-    onChosen(carId, car)
+    onChosen(carId, car, filter)
   })
 
-  return (kind: OrderKindName, order: { carId?: Id | null } & Record<string, unknown>) => {
+  /** `always` holds whatever the last filter was. */
+  return (
+    kind: OrderKindName,
+    order: { carId?: Id | null } & Record<string, unknown>,
+    always?: CarChooserFilter,
+  ) => {
     if (!order.carId) lastFilter = undefined
     return openPage('/pages/asset/stock/car-stock/selector', {
       mode: 'select',
       type: kind,
-      data_json: JSON.stringify({ ...order, ...lastFilter }),
+      data_json: JSON.stringify({ ...order, ...lastFilter, ...always }),
       orderInfo_json: JSON.stringify(order),
     })
   }

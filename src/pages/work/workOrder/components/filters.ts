@@ -1,0 +1,63 @@
+import type { WorkOrderListQuery } from '@/api/work-order'
+import type { FilterField, FilterGroup } from '@/components/filter-navbar/filter-field'
+import { loadDicts, loadEnums } from '@/utils/dictionaries'
+
+type Field = FilterField<WorkOrderListQuery>
+type Key = keyof WorkOrderListQuery
+
+export const filterGroups: FilterGroup[] = [
+  { title: '工单筛选', start: 0, end: 5 },
+  { title: '订单筛选', start: 5, end: 15 },
+]
+
+const days = (label: string, from: Key, to: Key): Field => ({
+  prop: [from, to],
+  label,
+  type: 'daterange-picker',
+  attrs: { mode: 'date' },
+})
+
+/** Asks for the option lists, and gives the list's filters for a query. */
+export function loadFilters() {
+  const enums = loadEnums('syncWorkOrderDict')
+  const dicts = loadDicts(['short_order_channel_type', 'short_order_acquisition_type'])
+  const oneOf = (label: string, prop: Key, options = [] as (typeof enums)[string]): Field => ({
+    prop,
+    label,
+    type: 'picker',
+    attrs: { options },
+  })
+
+  return (query: WorkOrderListQuery): Field[] => [
+    oneOf('标签', 'workLabel', enums.workLabel),
+    {
+      prop: 'siteIdList',
+      label: '归属门店',
+      type: 'remote-select',
+      attrs: {
+        type: 'site',
+        multiple: true,
+        params: { idList: query.siteIdList },
+        change: (form, labels) => (form.carModelId = labels.carModelId = undefined),
+      },
+    },
+    {
+      prop: 'workCompleteIdList',
+      label: '工单指派人',
+      type: 'remote-select',
+      attrs: { type: 'get_work_complete', multiple: true, params: { oldIdList: query.workCompleteIdList } },
+    },
+    { prop: 'carModelId', label: '订单车型', type: 'remote-select', attrs: { type: 'carModel' } },
+    days('工单预计完成时间', 'expectEndTimeStart', 'expectEndTimeEnd'),
+    days('工单实际开始时间', 'startTimeStart', 'startTimeEnd'),
+    days('工单实际完成时间', 'endTimeStart', 'endTimeEnd'),
+    oneOf('订单类型', 'refType', enums.orderType),
+    oneOf('订单来源', 'orderSource', enums.orderSourceEnum),
+    oneOf('订单状态', 'orderStatus', enums.orderStatus),
+    oneOf('订单渠道', 'orderChanne', dicts?.short_order_channel_type),
+    days('预计取车时间', 'orderStartTimeBegin', 'orderStartTimeEnd'),
+    days('实际取车时间', 'actualStartTimeBegin', 'actualStartTimeEnd'),
+    days('预计还车时间', 'orderEndTimeBegin', 'orderEndTimeEnd'),
+    days('实际还车时间', 'actualEndTimeBegin', 'actualEndTimeEnd'),
+  ]
+}
