@@ -217,6 +217,8 @@ export function longOrderInfo(order: Order, facts: OrderFacts): LongOrderInfo {
     expectedReturnCarTime: order.endTime,
     realUseCarTime: order.actualStartTime,
     realReturnCarTime: order.actualEndTime,
+    actualStartTime: order.actualStartTime,
+    actualEndTime: order.actualEndTime,
     leaseNumberStr: lease(order),
     timeoutDuration: overTime(order, facts),
     isStages: order.isStages,

@@ -28,6 +28,9 @@ export interface LongOrderInfo extends OrderInfo {
   expectedReturnCarTime: string
   realUseCarTime?: string | null
   realReturnCarTime?: string | null
+  /** The same two, as the edit page reads them. */
+  actualStartTime?: string | null
+  actualEndTime?: string | null
   /** As text: "3个月". */
   leaseNumberStr: string
   timeoutDuration?: string | null

@@ -65,7 +65,14 @@ export interface Lease
 }
 
 /** A corrected delivery or return. Both kinds send it under these names. */
-export type OrderCarInfo = Pick<ShortOrderCarInfoDto, 'id'> & Partial<ShortOrderCarInfoDto>
+export interface OrderCarInfo extends Partial<
+  Omit<ShortOrderCarInfoDto, 'giveMilesFileId' | 'returnMilesFileId'>
+> {
+  id: Id
+  /** One photo each. */
+  giveMilesFileId?: string[]
+  returnMilesFileId?: string[]
+}
 
 /** Before the delivery, a car, model or return store that is left out is taken off the order. */
 export interface ModifyOrder extends Lease, Partial<Lessee> {
