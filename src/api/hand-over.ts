@@ -84,3 +84,13 @@ export interface BoxReadings {
 
 /** Nothing for a car without an on-board box. */
 export const carTboxVehicleGetByCarId = post('/V5/carTboxVehicle/getByCarId')<{ id: Id }, BoxReadings | null>
+
+/** Both replace the member's photos of that paper, with none as well. */
+export const czcCustMemberUploadDriverFile = post('/V5/czcCustMember/uploadDriverFile')<
+  { id: Id; driverFrontFileId?: string; driverReverseFileId?: string },
+  null
+>
+export const czcCustMemberUploadIdCardFile = post('/V5/czcCustMember/uploadIdCardFile')<
+  { id: Id; cardType: number; idCardFrontFileId?: string; idCardReverseFileId?: string },
+  null
+>

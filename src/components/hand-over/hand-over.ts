@@ -43,9 +43,9 @@ const requests = (word: HandOverWord) => ({
 })
 
 /** The rules that require these parts, under the form's own names. */
-export function handOverRules<Form>(
+export function handOverRules(
   word: HandOverWord,
-  names: HandOverNames<Form>,
+  names: HandOverNames,
   parts: (keyof ReturnType<typeof requests>)[],
 ): FormRules {
   const named = parts.filter((part) => names[part])

@@ -1,0 +1,117 @@
+import dayjs from 'dayjs'
+import { computed, reactive, ref, useTemplateRef } from 'vue'
+import type { PlatformAnswer } from '@/api/order'
+import { orderKinds, type OrderKindName, type OrderRecord } from '@/api/order-kinds'
+import type { ApiResponse, Id } from '@/api/post'
+import { markContractsViewable } from '@/components/contract/contract-entry'
+import type { FeeSectionKey } from '@/components/fee/model/fee-form'
+import { useFeeForm } from '@/components/fee/use-fee-form'
+import type TiexingOrderIntercept from '@/components/order/tiexing-order-intercept/index.vue'
+import { useRecord } from '@/hooks/use-record'
+import { emitEvent } from '@/platform/events'
+import { usePage } from '@/platform/pages'
+import { isTiexingMaintained } from '@/utils/channel-order'
+import { getCurrentEmployee } from '@/utils/current-employee'
+import { backFrom } from '@/utils/page-exit'
+import { handOverIn, type HandOverNames } from './hand-over'
+
+/** What a page that delivers a car, or takes it back, says of itself. */
+export interface HandOverRoute<Body> {
+  kind: OrderKindName
+  /** Of a call that takes several bodies, those of one of them. */
+  names: Body extends unknown ? HandOverNames<Body> : never
+  save(body: Body): Promise<ApiResponse<PlatformAnswer | null>>
+  /** After the success. */
+  toast: string
+  /** The page completes a work order, which does the same to its order. */
+  workOrder?: boolean
+}
+
+/** What the list of work orders knows already: the driver, and the readings with which the car left the store. */
+interface WorkOrderParam {
+  giveStaffId?: Id | null
+  giveStaffName?: string | null
+  returnStaffId?: Id | null
+  returnStaffName?: string | null
+  outCarMileage?: number | null
+  outCarOil?: number | null
+}
+
+const directions = {
+  'give-car': { staffId: 'giveStaffId', staffName: 'giveStaffName', scene: 'giveCarSubmit' },
+  'return-car': { staffId: 'returnStaffId', staffName: 'returnStaffName', scene: 'returnCarSubmit' },
+} as const
+
+/**
+ * What delivery and return have in common: the order of the page's address, a form that starts with the present time
+ * and the likely staff member, its fees, and the way out. The template holds an intercept with the ref "intercept".
+ */
+export function useHandOver<Body>(
+  route: HandOverRoute<Body>,
+  direction: keyof typeof directions,
+  { sections, onFeesReady }: { sections: FeeSectionKey[]; onFeesReady?(): unknown },
+) {
+  const { kind, workOrder } = route
+  const { staffId, staffName, scene } = directions[direction]
+  const page = usePage()
+  const { id = '', workId = '', otherParam } = page.query
+  const known = JSON.parse(otherParam || '{}') as WorkOrderParam
+
+  const form = reactive<Record<string, unknown>>({})
+  const names: HandOverNames = route.names
+  const side = handOverIn(() => form, names)
+  side.time = dayjs().format('YYYY-MM-DD HH:mm:ss')
+  side.staffId = known[staffId]
+  side.staffName = known[staffName]
+
+  const presetStaffId = ref<Id | null>()
+  async function presetStaff(order: OrderRecord) {
+    const named = { employeeId: order[staffId], employeeName: order[staffName] }
+    const staff = named.employeeId ? named : await getCurrentEmployee()
+    // On a slow network the user may have chosen somebody meanwhile.
+    if (!staff || side.staffId !== known[staffId]) return
+    side.staffId = presetStaffId.value = staff.employeeId
+    side.staffName = staff.employeeName
+  }
+
+  const fees = useFeeForm(kind, sections, { workOrder })
+  const detail = useRecord(() => orderKinds[kind].calls.detail({ id }), {
+    async onLoad(record) {
+      const { orderInfo } = record
+      record.memberInfoDto ??= {}
+      void presetStaff(orderInfo)
+      if (kind === 'long-order') form.contractList = markContractsViewable(orderInfo.contractList ?? [])
+      if (await fees.loadTemplate(orderInfo.siteId)) onFeesReady?.()
+    },
+  })
+  const order = computed(() => detail.record?.orderInfo)
+
+  function leaveWorkOrder() {
+    emitEvent('operateSuccess', direction)
+    return backFrom(page)
+  }
+
+  const intercept = useTemplateRef<InstanceType<typeof TiexingOrderIntercept>>('intercept')
+  /** For a form that has passed its check. Neither the order nor the fee template need have come. */
+  async function send() {
+    const body = { ...form, ...fees.payload(), id: workOrder ? workId : id } as Body
+    const exit = workOrder ? leaveWorkOrder : undefined
+    await intercept.value?.finishChange(route.save(body), order.value ?? {}, scene, route.toast, exit)
+  }
+
+  return {
+    id,
+    known,
+    order,
+    lessee: computed(() => detail.record?.memberInfoDto),
+    form,
+    names,
+    side,
+    presetStaffId,
+    /** 铁行 wants photos of the hand-over, and the lessee's papers; a driver is not held up for them. */
+    needsProof: computed(() => !workOrder && isTiexingMaintained(order.value)),
+    remarkLength: workOrder ? 100 : 200,
+    fees,
+    send,
+  }
+}
