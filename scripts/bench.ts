@@ -167,7 +167,14 @@ async function benchLongList() {
   await page.locator('.order-item').nth(499).waitFor({ state: 'attached' })
   await page.waitForLoadState('networkidle')
 
-  await tellFrames('500 cards', phone, Array<Swipe>(8).fill({ yDistance: -4000 }))
+  await tellFrames('500 cards', phone, Array<Swipe>(12).fill({ y: -300 }))
+  if (
+    !(await page
+      .locator('.page-scroll')
+      .first()
+      .evaluate((list) => list.scrollTop))
+  )
+    throw new Error('the list did not scroll')
 
   await page.evaluate(() => (document.querySelector('.page-scroll')!.scrollTop = 0))
   const detail = '.page[data-route="pages/order/short-order/detail/index"]'
@@ -233,9 +240,22 @@ async function benchStockGrid() {
   await page.locator('.fly-bar').first().waitFor()
   await page.locator('.ve-toast').waitFor({ state: 'hidden' })
 
-  const [down, up] = [{ yDistance: -4000 }, { yDistance: 3500 }]
-  const [later, earlier] = [{ xDistance: -3400 }, { xDistance: 3000 }]
-  await tellFrames('the stock grid', phone, [down, later, down, later, up, earlier, up, earlier])
+  const [down, up] = [{ y: -300 }, { y: 300 }]
+  const [later, earlier] = [{ x: -250 }, { x: 250 }]
+  await tellFrames('the stock grid', phone, [
+    down,
+    down,
+    later,
+    later,
+    down,
+    down,
+    later,
+    later,
+    up,
+    up,
+    earlier,
+    earlier,
+  ])
   const moved = await page
     .locator('.stock-table')
     .evaluate((grid) => grid.scrollTop > 0 && grid.scrollLeft > 0)
@@ -273,7 +293,20 @@ async function memory(tools: CDPSession) {
   return `${(value('JSHeapUsedSize') / 1e6).toFixed(1)} MB, ${value('Nodes')} nodes`
 }
 
-type Swipe = { xDistance?: number; yDistance?: number }
+/** How far the finger moves, in px. */
+type Swipe = { x?: number; y?: number }
+
+/** By bare touches: the browser's own synthetic scroll gesture moves nothing in a headless window. */
+async function fling(tools: CDPSession, { x = 0, y = 0 }: Swipe) {
+  const at = (part: number) => [{ x: 220 + x * (part - 0.5), y: 450 + y * (part - 0.5) }]
+  const sent = [tools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) })]
+  for (let step = 1; step <= 5; step++) {
+    await pause(16)
+    sent.push(tools.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(step / 5) }))
+  }
+  await Promise.all([...sent, tools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })])
+  await pause(900)
+}
 
 async function tellFrames(what: string, phone: Phone, swipes: Swipe[]) {
   const frames = await scrollFrames(phone, swipes)
@@ -298,15 +331,7 @@ async function scrollFrames({ page, tools }: Phone, swipes: Swipe[]) {
     }
     requestAnimationFrame(count)
   })
-  for (const swipe of swipes) {
-    await tools.send('Input.synthesizeScrollGesture', {
-      x: 180,
-      y: 550,
-      ...swipe,
-      speed: 5000,
-      gestureSourceType: 'touch',
-    })
-  }
+  for (const swipe of swipes) await fling(tools, swipe)
   return page.evaluate(() => {
     const state = window as unknown as { frames: number[]; counting: boolean }
     state.counting = false

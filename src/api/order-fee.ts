@@ -287,10 +287,17 @@ export const orderFeeSelectGroupFee = post('/V6/orderFee/selectGroupFee')<
   { itemName: string; payAmount: number; refundAmount: number }[]
 >
 
+export interface PreviewedPeriod {
+  id: Id
+  payableNumName: string
+  payableTimeStr: string
+  payableAmount: number
+}
+
 /** The periods that the server would plan. `rentDays` is the lease's length as text. */
 export const czsOrderInfoPayablePreview = post('/V5/czsOrderInfo/payablePreview')<
   Omit<PaymentTerms, 'paymentScheme'> & { rentDays?: string; contractAmount?: number },
-  { id: Id; payableNumName: string; payableTimeStr: string; payableAmount: number }[]
+  PreviewedPeriod[]
 >
 
 export interface BillPlanPeriod {

@@ -4,3 +4,9 @@ export const tenantPriceTemplateSelectList = post('/V5/tenantPriceTemplate/selec
   { templateNameLike?: string; templateSort?: number },
   { id: Id; templateName: string }[]
 >
+
+/** The daily prices of a price model for three months, from the day `calendarDateS`. */
+export const tenantPriceTemplateGetCalendar = post('/V5/tenantPriceTemplate/getCalendar')<
+  { priceModelId?: Id; calendarDateS: string },
+  { calendarDate: string; calendarDateStr: string; price?: number | null }[]
+>

@@ -1,0 +1,190 @@
+import { expect, test, type App } from './support/app'
+import { chooseOption, enterAmount, feeRow as row } from './support/fees'
+import {
+  attachContract,
+  chooseDays,
+  chooseFromList,
+  createdOrder,
+  createOrder,
+  enterCustomer,
+  fillOrder,
+  goToFees,
+  offer,
+} from './support/new-order'
+import { findCard } from './support/orders'
+import { chooseCar } from './support/stock'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const amount = (app: App, name: string) => row(app, name).getByRole('textbox')
+const next = '下一步 去完善费用信息'
+
+async function bookedLines(app: App, orderId: number) {
+  const fees = (await app.world.read('orderFees')).filter((fee) => fee.orderId === orderId)
+  return fees.flatMap(({ lines }) => lines.map(({ itemName, amount }) => [itemName, amount]))
+}
+
+test('a short-term order is priced, adjusted, and made once', async ({ app }) => {
+  await app.open('pages/order/short-order/form/index')
+  const quotes = app.calls('/sOrder/calcPrice')
+  const bodies = app.calls('/sOrder/createOrder')
+  await expect(button(app, next)).toBeDisabled()
+  const { model, member, store } = await fillOrder(app, 'short')
+  await row(app, '紧急联系人手机号').getByRole('textbox').fill('139')
+  await button(app, next).tap()
+  await expect(app.top.getByText('请输入正确格式的紧急联系人手机号')).toBeVisible()
+  await row(app, '紧急联系人手机号').getByRole('textbox').fill('')
+  await goToFees(app)
+  await expect(amount(app, '车辆租金')).toHaveValue(String(model.dayPrice * 3))
+  await enterAmount(app, '日租价', 199.9)
+  await expect(amount(app, '车辆租金')).toHaveValue('599.7')
+
+  // What doesn't touch the price keeps the typed amounts.
+  await button(app, '上一步').tap()
+  await row(app, '订单备注').getByRole('textbox').fill('要儿童座椅')
+  await goToFees(app)
+  await expect(amount(app, '车辆租金')).toHaveValue('599.7')
+  expect(quotes).toMatchObject([{ type: 1, modelId: model.id, siteId: store.id, sendServiceFlag: 0 }])
+
+  await enterAmount(app, '手续费', 0)
+  await app.next('/V5/sOrder/createOrder', { drop: true })
+  for (const answer of ['取消', '确定', '确定']) {
+    await button(app, '完成').tap()
+    const question = app.page.getByRole('dialog').filter({ hasText: '请注意，金额为0时不生成费项信息' })
+    await question.getByRole('button', { name: answer }).tap()
+    await question.waitFor({ state: 'detached' })
+  }
+  const order = await createdOrder(app, 'short')
+  expect(bodies).toHaveLength(2)
+  expect(bodies[1]).toMatchObject({
+    memberId: member.id,
+    emergencyContactPhone: null,
+    carDeposit: 2000,
+    orderFee: { feeType: 1, priceModelId: model.id },
+  })
+  expect(await bookedLines(app, order.id)).toEqual([
+    ['车辆租金', 599.7],
+    ['基础保险', 120],
+    ['租车押金', 2000],
+    ['违章押金', 1500],
+  ])
+  await expect(await findCard(app, order)).toContainText(/待排车[^]*要儿童座椅/)
+})
+
+test("a channel's order for somebody new has online fees; without a model the rent is typed", async ({
+  app,
+}) => {
+  await app.world.set('enterprise', { channelOrderMaintenance: 1 })
+  await app.open('pages/order/short-order/form/index')
+  await enterCustomer(app, '13900001234', '周新')
+  await chooseDays(app, 2)
+  await chooseFromList(app, '取车门店', (await offer(app)).store.siteName)
+  await chooseOption(app, '订单来源', '渠道订单')
+  await expect(app.top.getByText('订单排车')).toBeHidden()
+  await chooseOption(app, '订单渠道', '携程')
+  await expect(button(app, next)).toBeDisabled()
+  await row(app, '渠道单号').getByRole('textbox').fill('X1')
+  await goToFees(app)
+  await expect(app.top.getByText('查看价格日历')).toBeHidden()
+  await button(app, '完成').tap()
+  await expect(row(app, '车辆租金')).toContainText('请输入金额')
+  await enterAmount(app, '日租价', 150)
+  const body = app.call('/sOrder/createOrder')
+  await button(app, '完成').tap()
+  expect(await body).toMatchObject({ channelOrderCode: 'X1', orderFee: { feeType: 2 } })
+  const order = await createdOrder(app, 'short')
+  expect(await bookedLines(app, order.id)).toEqual([['车辆租金', 300]])
+  expect(await app.world.find('members', { phone: '13900001234' })).toMatchObject({ id: order.memberId })
+})
+
+test('a long-term order is made with its car, its paper contract and the previewed instalments', async ({
+  app,
+}) => {
+  await app.open('pages/order/long-order/form/index')
+  const { car } = await fillOrder(app, 'long')
+  await row(app, '车牌号').locator('.ve-field-line').tap()
+  await chooseCar(app, car.licenseNo)
+  await app.next('/V5/czsOrderInfo/getContractNo', { code: 500 })
+  await attachContract(app, '草稿.pdf')
+  await expect(button(app, next)).toBeDisabled()
+  await app.top.getByRole('button', { name: '清空当前合同' }).tap()
+  await attachContract(app, '合同.pdf')
+  await goToFees(app)
+  await enterAmount(app, '车辆租金', 8000)
+  await button(app, '查看账单计划').tap()
+  await expect(app.top.locator('.ve-card')).toHaveText(Array(3).fill(/待付款.*3,000 元/))
+  await app.page.goBack()
+
+  const sent = app.call('/czsOrderInfo/createOrder')
+  await button(app, '完成').tap()
+  const body = (await sent) as object
+  expect(body).toMatchObject({
+    contractAmount: 9000,
+    contractName: '合同.pdf',
+    paymentScheme: 2,
+    carId: car.id,
+  })
+  for (const field of ['contractList', 'timeRange', 'leaseMonths', 'leaseNumberStr']) {
+    expect(body).not.toHaveProperty(field)
+  }
+  const order = await createdOrder(app, 'long')
+  expect(order).toMatchObject({ orderStatus: 100, papers: [{ contractFileName: '合同.pdf' }] })
+  await app.open(`pages/order/long-order/detail/bill-plan?mode=view&id=${order.id}`)
+  await expect(app.top.locator('.ve-card')).toHaveText(Array(3).fill(/期数：\d期.*3,000 元.*0 元/))
+})
+
+for (const kind of ['short', 'long'] as const) {
+  test(`no ${kind}-term order goes out before its store's fee template has come`, async ({ app }) => {
+    const sent = app.calls('/createOrder')
+    const template = '/V5/tenantCostTemplate/selectBySiteId'
+    await app.open(`pages/order/${kind}-order/form/index`)
+    const { store } = await fillOrder(app, kind)
+    await goToFees(app)
+    await button(app, '上一步').tap()
+    const other = await app.world.find('stores', ({ id }) => id !== store.id)
+    await chooseFromList(app, '取车门店', other.siteName)
+    await app.next(template, { code: 500, message: '模板读取失败' })
+    await button(app, next).tap()
+    await expect(app.toast('模板读取失败')).toBeVisible()
+    await expect(button(app, '完成')).toBeDisabled()
+    await button(app, '完成').dispatchEvent('click')
+
+    await button(app, '上一步').tap()
+    await goToFees(app)
+    // The model went with the store, and its prices with it.
+    await expect(amount(app, '租车押金')).toHaveValue('0')
+    expect(sent).toEqual([])
+  })
+}
+
+test('a store that dispatches drivers gets the delivery of a new order as a work order', async ({ app }) => {
+  const store = await app.world.find('stores')
+  await app.world.change('stores', store.id, { rules: { ...store.rules, dispatch: true } })
+  await app.open('pages/order/long-order/form/index')
+  const { order } = await createOrder(app, 'long')
+  expect(await app.world.find('workOrders', { refId: order.id })).toMatchObject({ workType: 1 })
+})
+
+test('the price calendar shows whole yuan for three months, across the end of a year', async ({ app }) => {
+  const { id } = await app.world.find('models')
+  await app.world.change('models', id, { dayPrice: 199.9 })
+  await app.open(`pages/order/price-calendar?priceModelId=${id}&start=2026-11-18 09:00:00`)
+  await expect(app.top.locator('.day:not(.disabled) .price')).toHaveText(Array(30).fill('¥199'))
+  await expect(button(app, '上个月')).toBeHidden()
+  await button(app, '下个月').tap()
+  await button(app, '下个月').tap()
+  await expect(app.top.getByText('2027年01月')).toBeVisible()
+  await expect(button(app, '下个月')).toBeHidden()
+})
+
+test("an order's paper contracts are cleared and attached", async ({ app }) => {
+  const { id } = await app.world.find('longOrders', ({ papers }) => papers[0]?.contractFileId && papers[1])
+  await app.open(`pages/order/long-order/view-contract?id=${id}`)
+  await expect(button(app, '汽车租赁合同.pdf')).toBeVisible()
+  await app.top.getByRole('button', { name: '清空当前合同' }).tap()
+  await attachContract(app, '续租.pdf')
+  await expect(row(app, '合同编号')).toContainText('HT')
+  await button(app, '确认').tap()
+  await expect(app.toast('修改成功')).toBeVisible()
+  const { papers } = await app.world.find('longOrders', { id })
+  expect(papers.map(({ contractFileName }) => contractFileName)).toEqual([null, '续租.pdf'])
+})
