@@ -35,7 +35,9 @@ async function operate(app: App, order: Order, operation: string) {
 
 async function chooseFilter(app: App, label: string, option: string) {
   await app.top.getByRole('group', { name: label }).locator('.remote-select').tap()
+  await expect(app.page).toHaveURL(/utils\/selector/)
   await app.top.getByText(option, { exact: true }).tap()
+  await app.top.getByRole('button', { name: /^确[认定]$/ }).tap()
 }
 
 test('an order gets a car from its card, once, and a taken one only on purpose', async ({ app }) => {
