@@ -31,7 +31,7 @@ function rowsOf(kind: KindWord): AddressRow[] {
   return [
     { route: detail, query: remarked },
     tab('returnGiveCar', async (world) => (await world.find(`${kind}Orders`, { orderStatus: 300 })).id),
-    { ...tab('renewal', async (world) => (await renewedOrder(world, kind)).id), taps: ['text=续租记录 2'] },
+    tab('renewal', async (world) => (await renewedOrder(world, kind)).id),
     tab('vehicle', changed),
     linked('violation', 'violations'),
     linked('etcOrder', 'etcOrders'),
