@@ -27,8 +27,11 @@ export async function enterAmount(app: App, name: string, amount: number) {
 }
 
 /** Names the last fee of the page that adds fees. */
-export async function chooseFee(app: App, name: string) {
-  await feeRow(app, '费用名称').getByRole('button').tap()
+export const chooseFee = (app: App, name: string) => chooseOption(app, '费用名称', name)
+
+/** Turns the wheel of a form's row to an option. */
+export async function chooseOption(app: App, row: string, name: string) {
+  await feeRow(app, row).getByRole('button').last().tap()
   const wheel = app.top.locator('.ve-popup')
   const option = wheel.getByRole('option', { name, exact: true })
   await option.dispatchEvent('click')

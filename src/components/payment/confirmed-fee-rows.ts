@@ -18,7 +18,7 @@ export function confirmedFeeRows(
     { label: '车牌号', value: plate },
     {
       label: '租赁周期',
-      value: (order) => [`${order[start] ?? ''} - ${order[end] ?? ''}`, `租期：${order[length] || '-'}`],
+      value: (order) => [`${order[start] ?? ''} - `, order[end], `租期：${order[length] || '-'}`],
     },
   ]
 }

@@ -1,0 +1,201 @@
+import { expect, test, type App } from './support/app'
+import { chooseOption, enterAmount, feeRow } from './support/fees'
+import { openCard } from './support/orders'
+import { orderOwing } from './support/settling'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const feeCard = (app: App, name: string) => app.top.locator('.fee-card').filter({ hasText: name })
+const operate = (app: App, fee: string, name: string) =>
+  feeCard(app, fee).getByRole('button', { name, exact: true }).tap()
+const dialogButton = (app: App, name: string) => app.top.getByRole('dialog').getByRole('button', { name })
+
+async function openCosts(app: App, kind: 'short' | 'long', items: Record<string, number>) {
+  const owing = await orderOwing(app.world, kind, items)
+  await app.open(`pages/order/${kind}-order/detail/index?id=${owing.order.id}&tab=expense`)
+  return owing
+}
+
+test('a fee is settled in part, once, and after a refusal; then revoked, changed and deleted', async ({
+  app,
+}) => {
+  const { order, fees } = await openCosts(app, 'short', { 洗车费: 100 })
+  const id = fees[0]!.lines[0]!.id
+  const sent = app.calls('/confirmFee')
+  await operate(app, '洗车费', '结算')
+  await chooseOption(app, '结算方式', '微信')
+  await enterAmount(app, '本次结算金额', 100.01)
+  await button(app, '结算').tap()
+  await expect(app.toast('本次结算金额需小于等于未结金额')).toBeVisible()
+
+  await enterAmount(app, '本次结算金额', 40)
+  await app.next('/V6/orderFee/confirmFee', { code: 500, message: '请稍后再试' })
+  await button(app, '结算').tap()
+  await expect(app.toast('请稍后再试')).toBeVisible()
+  await button(app, '结算').tap()
+  await expect(app.toast('确认成功')).toBeVisible()
+  await expect(button(app, '结算')).toBeDisabled()
+  await expect(feeCard(app, '洗车费')).toContainText(/部分结算.*实结\s*40 元.*未结\s*60 元/s)
+  const body = {
+    orderId: order.id,
+    actualAmount: 100,
+    paymentWay: '7',
+    orderFeeList: [{ id, settlementAmount: 40 }],
+  }
+  expect(sent).toMatchObject([body, body])
+
+  await operate(app, '洗车费', '撤销结算')
+  await expect(app.top.getByRole('dialog')).toContainText('未对账总额：40元')
+  await dialogButton(app, '确认').tap()
+  await expect(feeCard(app, '洗车费')).toContainText(/未结\s*100 元/)
+  await operate(app, '洗车费', '修改金额')
+  await enterAmount(app, '修改为', 88.8)
+  await dialogButton(app, '确认').tap()
+  await expect(feeCard(app, '洗车费')).toContainText('总额：88.8 元')
+  await operate(app, '洗车费', '删除')
+  await dialogButton(app, '删除').tap()
+  await expect(app.toast('删除成功')).toBeVisible()
+  await expect(feeCard(app, '洗车费')).toHaveCount(0)
+})
+
+test('fees that are settled together by QR code lead back to the cost tab when the customer has paid', async ({
+  app,
+}) => {
+  await openCosts(app, 'short', { 洗车费: 100, 油费返还: -30 })
+  await button(app, '批量结算').tap()
+  await expect(app.top.getByText('操作说明：')).toBeVisible()
+  await button(app, '批量结算').tap()
+  await expect(app.toast('请选择费项')).toBeVisible()
+  for (const name of ['洗车费', '油费返还']) await app.top.getByRole('checkbox', { name }).tap()
+  await button(app, '批量结算').tap()
+  await expect(app.top.getByText('结算总额：70元')).toBeVisible()
+  await chooseOption(app, '结算方式', '聚合支付')
+  await expect(feeRow(app, '结算主体')).toContainText('聚合支付商户')
+  await button(app, '结算').tap()
+  await expect(app.top.getByRole('img', { name: '收款码' })).toBeVisible()
+  await expect(app.top.getByText('支付成功')).toBeVisible({ timeout: 15_000 })
+  await expect(feeCard(app, '洗车费')).toContainText(/已结算.*聚合支付/s, { timeout: 10_000 })
+  await app.top.getByText('三方支付账单').tap()
+  await expect(app.top.locator('.ve-card').first()).toContainText(/账单金额：70 元\s*已支付/)
+})
+
+test('a total that turns into a payment drops the QR code, whichever list of ways comes last', async ({
+  app,
+}) => {
+  const { fees } = await orderOwing(app.world, 'short', { 洗车费: 100, 油费返还: -30 })
+  await app.open(
+    `pages/order/short-order/detail/settlement?idList=[${fees.map(({ lines }) => lines[0]!.id)}]`,
+  )
+  await chooseOption(app, '结算方式', '聚合支付')
+  const amount = app.top.getByRole('group', { name: '本次结算金额' }).first().getByRole('textbox')
+  await app.next('/V5/inExpAccount/getWayByType', { delay: 1500 })
+  const slow = app.page.waitForRequest('**/getWayByType')
+  await amount.fill('90')
+  await amount.blur()
+  const request = await slow
+  await amount.fill('10')
+  await amount.blur()
+  await expect(feeRow(app, '结算方式')).toContainText('请选择')
+  await (await request.response())!.finished()
+  await feeRow(app, '结算方式').getByRole('button').last().tap()
+  await expect(app.top.getByRole('option', { name: '微信' })).toBeVisible()
+  await expect(app.top.getByRole('option', { name: '聚合支付' })).toHaveCount(0)
+})
+
+test('a filter that the server did not answer is taken back', async ({ app }) => {
+  await openCosts(app, 'short', { 洗车费: 100, 油费返还: -30 })
+  async function filterBy(option: string) {
+    await button(app, '收支类型').tap()
+    await app.top.locator('.ve-dropdown-item').getByText(option).tap()
+    await expect(app.top.locator('.ve-dropdown-item')).toBeHidden()
+  }
+  await filterBy('付款')
+  await expect(feeCard(app, '洗车费')).toHaveCount(0)
+  await expect(feeCard(app, '油费返还')).toBeVisible()
+  await button(app, '重置').tap()
+  await expect(feeCard(app, '洗车费')).toBeVisible()
+  await app.next('/V6/sOrder/orderFeeDetailList', { code: 500, message: '请稍后再试' })
+  await filterBy('付款')
+  await expect(app.toast('请稍后再试')).toBeVisible()
+  await expect(button(app, '重置')).not.toHaveClass(/active/)
+})
+
+test('a long-term fee waits for its QR code until that is cancelled; then all fees are confirmed together', async ({
+  app,
+}) => {
+  const { order, fees } = await openCosts(app, 'long', { 洗车费: 100, 油费返还: -30 })
+  await operate(app, '洗车费', '确认收款')
+  await chooseOption(app, '收款方式', '聚合支付')
+  await expect(feeRow(app, '结算主体')).toContainText('聚合支付商户')
+  await button(app, '确认').tap()
+  await expect(app.top.getByRole('img', { name: '收款码' })).toBeVisible()
+  await app.page.goBack()
+  await operate(app, '洗车费', '取消收款')
+  await expect(app.top.getByText('其他费用: 100 元')).toBeVisible()
+  await button(app, '确认取消').tap()
+  await expect(feeCard(app, '洗车费')).toContainText('待确认')
+
+  await button(app, '合并确认').tap()
+  await expect(app.top.getByRole('checkbox', { name: '其他费用' })).toHaveCount(2)
+  await app.top.getByRole('checkbox', { name: '全选' }).tap()
+  await button(app, '合并确认').tap()
+  await chooseOption(app, '收款方式', '现金')
+  const sent = app.call('/V5/czsOrderFee/confirm')
+  await button(app, '确认').tap()
+  expect(await sent).toMatchObject({
+    idList: expect.arrayContaining(fees.map(({ id }) => id)),
+    orderId: order.id,
+    customerName: order.memberName,
+    costType: 10,
+    paymentWay: '6',
+  })
+  for (const name of ['洗车费', '油费返还']) await expect(feeCard(app, name)).toContainText('已结算')
+})
+
+test('leaving the QR page during its countdown goes back once', async ({ app }) => {
+  const { refId } = await app.world.find('paymentBills', { bizType: 1, payStatus: 0 })
+  await app.page.clock.install()
+  await app.open(`pages/order/short-order/detail/index?id=${refId}&tab=expense`)
+  await app.next('/pay/getPayResult', { result: { resultCode: 300, msg: '' } })
+  await button(app, '收款码').tap()
+  await expect(app.top.getByText('支付失败，账单已取消')).toBeVisible()
+  await app.page.goBack()
+  await expect(button(app, '批量结算')).toBeVisible()
+  await app.page.clock.runFor(5000)
+  await expect(button(app, '批量结算')).toBeVisible()
+})
+
+test('a refund without a page to return to stays on screen and cannot be sent again', async ({ app }) => {
+  const { fees } = await orderOwing(app.world, 'short', { 油费返还: -30 })
+  await app.open(`pages/order/short-order/detail/confirmExpenses?idList=[${fees[0]!.id}]`)
+  await expect(app.top.getByText('付款金额： 30 元')).toBeVisible()
+  await expect(feeRow(app, '客户收款账号')).toBeVisible()
+  await chooseOption(app, '付款方式', '现金')
+  const sent = app.call('/V5/orderFee/confirm')
+  await button(app, '确认').tap()
+  expect(await sent).toMatchObject({ actualAmount: 30, paymentTime: fees[0]!.createTime })
+  await expect(app.toast('确认成功')).toBeVisible()
+  await expect(app.toast('确认成功')).toBeHidden()
+  await expect(button(app, '确认')).toBeDisabled()
+})
+
+test('an order is cancelled even when its quote failed', async ({ app }) => {
+  const order = await app.world.find('shortOrders', { orderStatus: 100, orderSource: 1 })
+  const card = await openCard(app, order)
+  await app.next('/V5/sOrder/calcPrice', { code: 500, message: '计价失败' })
+  await card.getByRole('button', { name: '更多' }).tap()
+  await app.top.getByText('取消订单').tap()
+  await expect(app.toast('计价失败')).toBeVisible()
+  await enterAmount(app, '违约金', 50)
+  const sent = app.call('/V5/sOrder/cancel')
+  await button(app, '确认').tap()
+  expect(await sent).toEqual({ id: String(order.id), breachAmount: 50 })
+  await expect(card).toContainText('已取消')
+})
+
+test("the help's contents lead to an entry of the other tab", async ({ app }) => {
+  await app.open('pages/order/short-order/detail/func-explain')
+  await button(app, '目录').tap()
+  await app.top.getByText('手动添加退款').tap()
+  await expect(app.top.getByRole('tab', { selected: true })).toHaveText('功能说明')
+  await expect(app.top.locator('#explain-9')).toBeInViewport()
+})
