@@ -237,12 +237,14 @@ test('chosen tags outlive a look at the models, and a slow answer never covers a
 test('of many cars only those in sight are drawn, beside their own plates', async ({ app }) => {
   const cars = []
   for (let count = 0; count < 60; count++) cars.push(await addFreeCar(app, 1, 15))
+  const last = cars[59]!
+  await hold(app, last.id, { startTime: '2026-10-06 10:00:00', endTime: '2026-10-07 10:00:00' })
   const period = { siteId: 1, modelId: 15, startTime: '2026-06-30 10:00:00', endTime: '2027-06-30 10:00:00' }
   await app.open(stockPage('car-stock/selector', { data_json: period }))
   await expect(plateInGrid(app, cars[0]!.licenseNo)).toBeVisible()
   await expect(app.top.locator('.corner')).toContainText('6月')
   await app.top.locator('.stock-table').evaluate((grid) => grid.scrollTo(99999, 99999))
-  const last = cars[59]!
+  await expect(daysOf(app, last)).toContainText('10/06 10:00')
   await expect(plateInGrid(app, last.licenseNo)).toBeVisible()
   await expect(app.top.locator('.corner')).toContainText('10月')
   await expect(app.top.locator('.plate-column .row')).toHaveCount(30)

@@ -58,6 +58,18 @@ export function rowsToDraw(rows: GridRow[], firstInSight: number) {
   return rows.slice(first, first + mostRowsDrawn)
 }
 
+/** The bars drawn change only every so many days of scrolling. */
+export const daysInStep = 3
+
+/** The car's uses in the days in sight (six at most) and some to either side, each with its place in the list. */
+export function usagesToDraw(car: StockCar, { dayList }: GridScale, firstInSight: number) {
+  const from = dayList[firstInSight - daysInStep]?.fullDate ?? ''
+  const until = dayList[firstInSight + 4 * daysInStep]?.fullDate
+  return (car.carUseDate ?? [])
+    .map((usage, place) => ({ usage, place }))
+    .filter(({ usage }) => usage.toTime >= from && (!until || usage.fromTime < until))
+}
+
 const hour = 3_600_000
 
 /** In px from the window's first day; nothing for a time outside the window. */
