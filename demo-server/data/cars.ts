@@ -90,6 +90,8 @@ function buyCars(places: { model: Model; siteId: number }[], owned: Car[], rando
       inspectionPlanTime: dateText(now - random.between(20, 350) * day),
       driveImgFrontFileId: fileIds.vehicleLicence,
       carHeadFileId: fileIds.carFront,
+      inspectionFileId: index % 2 ? undefined : fileIds.vehicleLicence,
+      vehicleIdList: index < 8 ? [8201 + index] : undefined,
       ...devices(index, mileage),
       contractCarPurchaseEditVo: contract(index, source, registered, model.dayPrice),
     }

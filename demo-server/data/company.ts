@@ -17,6 +17,7 @@ import { createNotices } from './notices'
 import { createOrganizations } from './organizations'
 import { createGpsDevices, createPeers, createPriceTemplates, createSuppliers } from './partners'
 import { createPaymentAccounts } from './payment-accounts'
+import { createPolicies } from './policies'
 import { createRepairs } from './repairs'
 import { createAppVersion } from './version'
 import { createViolations } from './violations'
@@ -61,6 +62,8 @@ function createRecords(now: number) {
     repairs: createRepairs(basics),
     maintenances: createMaintenances(basics),
     inspections: createInspections(basics),
+    policies: createPolicies(basics),
+    mileageEdits: [] as { carId: number; time: string; mileage: number }[],
     costs: createCosts(basics, workOrders),
     etcOrders: createEtcOrders(basics),
     operateLogs: createLogs(now),

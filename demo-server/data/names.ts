@@ -46,6 +46,7 @@ export const workStatuses: Names = {
 export const channelAccountStatuses: Names = { 0: '已关闭', 1: '已开启', 3: '开通中' }
 export const operateStatuses: Names = { 10: '租赁中', 20: '空闲可租', 30: '运维中', 60: '已借出' }
 export const formerCarStatuses: Names = { 40: '已处置', 50: '已归还' }
+export const mileageEvents: Names = { 1: '交车', 2: '还车', 3: '换车', 4: '保养', 5: '维修', 6: '手动修改' }
 export const carOrigins: Names = { 1: '购买', 2: '借调' }
 
 /** The platforms on which the company's cars are offered: the channel's code on an order, and its account's. */

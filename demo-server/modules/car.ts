@@ -1,8 +1,8 @@
 import type * as api from '../../src/api/car'
-import { carInfo } from '../views/car'
+import { carHistory, carInfo, inspectionLinks } from '../views/car'
 import { isWanted } from '../views/stock'
 import { fits, holds, paged } from '../core/paging'
-import { sameId } from '../core/records'
+import { recordOf, sameId } from '../core/records'
 import type { Answers } from '../core/types'
 import type { Company } from '../data/company'
 import { orderKinds } from '../data/names'
@@ -33,6 +33,14 @@ const row = (order: Order, { models }: Company): api.CarOrderRow => ({
 })
 
 export default {
+  '/V5/carInfo/detail': ({ id }, { data, origin }) => {
+    const car = recordOf(data.cars, id)
+    return {
+      ...carInfo(car, data),
+      ...carHistory(car, data),
+      inspectionFileUrls: inspectionLinks(car, origin),
+    }
+  },
   '/V5/carInfo/getLicenseNoLike': (query, { data }) => {
     const page = paged(
       data.cars.filter(

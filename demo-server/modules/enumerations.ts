@@ -69,7 +69,7 @@ export default {
     useInstallmentList: yesNo,
     licenseNoColorList: items(names.plateColours),
     businessTypeList: items(names.carUses),
-    eventList: items({ 1: '交车', 2: '还车', 3: '换车', 4: '保养', 5: '维修', 6: '手动修改' }),
+    eventList: items(names.mileageEvents),
   }),
   '/V5/carTboxVehicle/getEnums': () => ({
     vehicleFirmEnums: items({ 1: '车联科技', 2: '路畅智联' }),

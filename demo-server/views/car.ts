@@ -1,4 +1,5 @@
 import type { CarInfo } from '../../src/api/car'
+import { addMonths, dateText, readTime } from '../core/clock'
 import { findRecord } from '../core/records'
 import type { Car } from '../data/cars'
 import type { Company } from '../data/company'
@@ -33,3 +34,29 @@ export function carInfo(car: Car, company: Company): CarInfo {
     etcWorkStatusName: etcStatuses[car.etcWorkStatus ?? -1],
   }
 }
+
+const latest = (times: (string | null | undefined)[]) => times.filter(Boolean).sort().pop()?.slice(0, 10)
+
+/** What the whole record adds: its devices, and the dates that finished services have taken over. */
+export function carHistory(car: Car, { maintenances, inspections, gpsDevices }: Company): Partial<CarInfo> {
+  const maintained = maintenances.filter(({ carId, status }) => carId === car.id && status === 2)
+  const inspected = inspections.filter((visit) => visit.carId === car.id && visit.inspectionStatus === 1)
+  const maintenanceTime = latest(maintained.map(({ exportDate }) => exportDate)) ?? car.maintenanceTime
+  const inspectionPlanTime =
+    latest(inspected.map(({ expectInspectionTime }) => expectInspectionTime)) ?? car.inspectionPlanTime
+  return {
+    existMaintain: Number(maintained.length > 0),
+    maintenanceTime,
+    estimatedTime: maintenanceTime ? dateText(addMonths(readTime(maintenanceTime), 6)) : null,
+    estimatedKilometre: car.maintainKilometre ? car.maintainKilometre + 8000 : null,
+    existInspection: Number(inspected.length > 0),
+    inspectionPlanTime,
+    lastPlanTime: inspectionPlanTime,
+    vehicleList: car.vehicleIdList?.flatMap((id) => findRecord(gpsDevices, id) ?? []),
+  }
+}
+
+export const inspectionLinks = ({ inspectionFileId }: Car, origin: string) =>
+  (inspectionFileId ? inspectionFileId.split(',') : []).map(
+    (id) => `${origin}/prod/api/uploadFile/image/${id}.jpg`,
+  )

@@ -22,6 +22,12 @@ export const carModelSiteSearchCarModel = post('/V5/carModelSite/searchCarModel'
 >
 export const carModelSearchCarModel = post('/V5/carModel/searchCarModel')<ModelSearch, CarModel[]>
 
+/** Makes a model of the general library one of the company's. */
+export const carModelTenantSave = post('/V5/carModelTenant/save')<
+  { modelId: Id; modelName: string },
+  { modelId: Id; modelName: string; tenantModelId: Id }
+>
+
 export const carModelSiteSearchCarSeries = post('/V5/carModelSite/searchCarSeries')<
   { seriesName?: string; status?: number; siteId?: Id },
   { id: Id; seriesName: string }[]

@@ -98,6 +98,8 @@ export interface CarContract {
   contractFileId?: string | null
 }
 
+export const carInfoDetail = post('/V5/carInfo/detail')<{ id: Id }, CarInfo>
+
 /** An order on which a car is, or was. */
 export interface CarOrderRow {
   orderId: Id

@@ -1,4 +1,5 @@
 /* eslint-disable no-restricted-imports -- Events carry the server's records; only their types are named here. */
+import type { CarRow } from '@/api/car-register'
 import type { CarModelStock, StockCar } from '@/api/car-stock'
 import type { Id } from '@/api/post'
 
@@ -15,6 +16,13 @@ declare module '@/platform/events' {
     refreshData: [reason?: 'createChangeCarWorkOrder']
     /** A settlement, confirmation or work-order completion succeeded. */
     operateSuccess: [completed?: 'give-car' | 'return-car' | 'change-car']
+    /** A car was added, changed or given back: the register's lists reload. */
+    getList: [changed: true]
+    /** A car was changed from its detail, which reloads. */
+    getCarInfo: [car: { carId: Id }]
+    /** A card asks its list for the dialog of a new plate, or of a disposal. */
+    repliceVisibleFn: [car: CarRow]
+    disposeVisibleFn: [car: CarRow]
     /** A fee was edited. */
     success: []
     /** The "更多" list of a card is about to open: any other closes. */
