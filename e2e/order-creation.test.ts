@@ -34,22 +34,22 @@ test('a short-term order is priced, adjusted, and made once', async ({ app }) =>
   await expect(app.top.getByText('请输入正确格式的紧急联系人手机号')).toBeVisible()
   await row(app, '紧急联系人手机号').getByRole('textbox').fill('')
   await goToFees(app)
-  await expect(amount(app, '车辆租金')).toHaveValue(String(model.dayPrice * 3))
+  await expect(amount(app, '车辆租金')).toHaveValue((model.dayPrice * 3).toFixed(2))
   await enterAmount(app, '日租价', 199.9)
-  await expect(amount(app, '车辆租金')).toHaveValue('599.7')
+  await expect(amount(app, '车辆租金')).toHaveValue('599.70')
 
   // What doesn't touch the price keeps the typed amounts.
   await button(app, '上一步').tap()
   await row(app, '订单备注').getByRole('textbox').fill('要儿童座椅')
   await goToFees(app)
-  await expect(amount(app, '车辆租金')).toHaveValue('599.7')
+  await expect(amount(app, '车辆租金')).toHaveValue('599.70')
   expect(quotes).toMatchObject([{ type: 1, modelId: model.id, siteId: store.id, sendServiceFlag: 0 }])
 
   await enterAmount(app, '手续费', 0)
   await app.next('/V5/sOrder/createOrder', { drop: true })
   for (const answer of ['取消', '确定', '确定']) {
     await button(app, '完成').tap()
-    const question = app.page.getByRole('dialog').filter({ hasText: '请注意，金额为0时不生成费项信息' })
+    const question = app.page.getByRole('alertdialog').filter({ hasText: '请注意，金额为0时不生成费项信息' })
     await question.getByRole('button', { name: answer }).tap()
     await question.waitFor({ state: 'detached' })
   }
@@ -151,7 +151,7 @@ for (const kind of ['short', 'long'] as const) {
     await button(app, '上一步').tap()
     await goToFees(app)
     // The model went with the store, and its prices with it.
-    await expect(amount(app, '租车押金')).toHaveValue('0')
+    await expect(amount(app, '租车押金')).toHaveValue('0.00')
     expect(sent).toEqual([])
   })
 }
