@@ -17,6 +17,7 @@ import {
 } from '../data/names'
 import type { CarUse, Order } from '../data/orders'
 import { charges, isDepositRefund, isOpen, linesOf, net } from '../fees/books'
+import { isPendingChange } from '../work-orders/record'
 import type { OrderFacts } from './facts'
 import { tagsOf } from './labels'
 
@@ -86,7 +87,8 @@ function common(order: Order, facts: OrderFacts): OrderInfo {
     inProgressGiveWorkOrderFlag: give.inProgress,
     inProgressReturnWorkOrderFlag: taker.inProgress,
     isCarHouseKeepOpen: dispatches,
-    changeCarOrderFlag: dispatches && orderStatus === 200 ? 1 : 0,
+    changeCarOrderFlag:
+      dispatches && orderStatus === 200 && !facts.workOrders(order).some(isPendingChange) ? 1 : 0,
     workOrderList: facts.workOrders(order).map((work) => ({
       workOrderId: work.id,
       workOrderNo: work.workCode,

@@ -60,6 +60,8 @@ export const awaitsStorage = ({ workSonStatus }: WorkOrder) =>
 /** Its car has yet to change hands. */
 export const isPending = (work: WorkOrder) => work.status < workOrderStatuses.done && !awaitsStorage(work)
 
+export const isPendingChange = (work: WorkOrder) => work.workType === 3 && isPending(work)
+
 export interface Step {
   name: string
   content: string

@@ -9,7 +9,16 @@ import { workTypes } from '../data/names'
 import type { Order } from '../data/orders'
 import { dispatchesFor } from '../data/staff'
 import { close, followOrder, giveOut, noteStep } from './follow-order'
-import { awaitsStorage, isDispatched, isPending, raise, sides, type WorkOrder, type WorkType } from './record'
+import {
+  awaitsStorage,
+  isDispatched,
+  isPending,
+  isPendingChange,
+  raise,
+  sides,
+  type WorkOrder,
+  type WorkType,
+} from './record'
 
 export const orderOfWork = (
   { refType, refId }: Pick<api.ReplaceCarWorkForm, 'refType' | 'refId'>,
@@ -223,7 +232,7 @@ export function closeByDriver({ id, closeReason }: { id: Id; closeReason?: strin
 export const mayChangeCar = (order: Order, data: Company) =>
   order.orderStatus === 200 &&
   isDispatched(order, data.stores) &&
-  !data.workOrders.some((work) => work.refId === order.id && work.workType === 3 && isPending(work))
+  !data.workOrders.some((work) => work.refId === order.id && isPendingChange(work))
 
 export function createChange(form: api.ReplaceCarWorkForm, server: Server) {
   const { data, user } = server
