@@ -4,7 +4,7 @@ import { createAlerts, createWarnConfig } from './alerts'
 import { createBasics } from './basics'
 import { issueBills } from './bills'
 import { createChannelAccounts } from './channel-accounts'
-import { createContracts } from './contracts'
+import { createContractAccount, createContracts } from './contracts'
 import { createCosts } from './costs'
 import { createEnterprise } from './enterprise'
 import { createEtcOrders } from './etc-orders'
@@ -53,7 +53,8 @@ function createRecords(now: number) {
     ...createFeeBooks(basics),
     paymentAccounts: createPaymentAccounts(),
     paymentBills: [] as PaymentBill[],
-    contracts: createContracts(orders),
+    contracts: createContracts(basics),
+    contractAccount: createContractAccount(),
     workOrders,
     channelAccounts,
     carHolds: createCarHolds(orders, now),

@@ -23,6 +23,8 @@ declare module '@/platform/events' {
     /** A card asks its list for the dialog of a new plate, or of a disposal. */
     repliceVisibleFn: [car: CarRow]
     disposeVisibleFn: [car: CarRow]
+    /** A contract was created: the contract tab counts again. */
+    refreshNumData: []
     /** A fee was edited. */
     success: []
     /** The "更多" list of a card is about to open: any other closes. */
