@@ -70,9 +70,11 @@ test('two fingers and a double tap bring the map nearer', async () => {
   await touch('touchEnd')
   await expect.poll(() => new Set(zooms())).toEqual(new Set(['17']))
 
+  // All at one moment, however long a busy machine takes to deliver them.
+  const timestamp = (performance.timeOrigin + performance.now()) / 1000
   for (let tap = 0; tap < 2; tap++) {
-    await touch('touchStart', finger(0))
-    await touch('touchEnd')
+    await devtools('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [finger(0)], timestamp })
+    await devtools('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
   }
   await expect.poll(() => new Set(zooms())).toEqual(new Set(['18']))
 })
