@@ -4,7 +4,7 @@ import { installedBrowser } from './scripts/setup.mjs'
 
 const port = process.env.PORT || '5173'
 
-/** With OUT_DIR the scenarios run against that build, else against a development server that starts with the run. */
+/** With OUT_DIR the scenarios run against that build, else against a draft that is built for the run. */
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.test.ts',
@@ -16,13 +16,16 @@ export default defineConfig({
   reporter: process.env.REPORT_FILE ? [['line'], ['json', { outputFile: process.env.REPORT_FILE }]] : 'line',
   use: {
     ...phone,
+    // Nobody looks at these frames.
+    deviceScaleFactor: 1,
     baseURL: `http://localhost:${port}`,
     actionTimeout: 10_000,
     launchOptions: { executablePath: installedBrowser() },
   },
   webServer: {
-    command: process.env.OUT_DIR ? 'npx vite preview' : 'npx vite',
+    command: process.env.OUT_DIR ? 'npx vite preview' : 'node --import tsx scripts/serve-draft.ts',
     url: `http://localhost:${port}/`,
-    env: { PORT: port, STEADY: '1' },
+    env: { PORT: port },
+    timeout: 240_000,
   },
 })

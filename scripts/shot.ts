@@ -2,7 +2,7 @@ import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname } from 'node:path'
 import { parseArgs } from 'node:util'
 import type { Page } from 'playwright'
-import { createServer } from 'vite'
+import { serveDraft, serveSources } from '../build/draft'
 import { addressOf, pictureName, readAddresses, titleOf, walk, type Tap } from '../e2e/support/addresses'
 import { startApp, type App } from '../e2e/support/app'
 import { writeContactSheet, type Picture } from '../e2e/support/contact-sheet'
@@ -36,12 +36,6 @@ const width = Number(values.width)
 
 process.chdir(root)
 const port = (process.env.PORT ||= String(20000 + (process.pid % 20000)))
-process.env.STEADY = '1'
-// A server that runs already may hold older code: this one takes the next port then.
-const server = await createServer({ logLevel: 'error', server: { strictPort: false } })
-await server.listen()
-const origin = new URL(server.resolvedUrls!.local[0]!).origin
-const browser = await launchBrowser()
 
 interface Subject {
   title: string
@@ -97,10 +91,13 @@ async function takePicture({ title, address, taps = [], as }: Subject): Promise<
   return { title, png }
 }
 
+const subjects = (positionals.length ? positionals : ['']).flatMap(subjectsOf)
+const server = await (subjects.length > 3 && !values.kit ? serveDraft() : serveSources())
+const origin = new URL(server.resolvedUrls!.local[0]!).origin
+const browser = await launchBrowser()
+
 const pictures: Picture[] = []
-for (const subject of (positionals.length ? positionals : ['']).flatMap(subjectsOf)) {
-  pictures.push(await takePicture(subject))
-}
+for (const subject of subjects) pictures.push(await takePicture(subject))
 
 if (values.sheet || (values.out && pictures.length > 1)) {
   const out = values.out ?? `.out/sheet-${port}.png`
