@@ -3,7 +3,8 @@ import { carHistory, carInfo, inspectionLinks } from '../views/car'
 import { isWanted } from '../views/stock'
 import { fits, holds, paged } from '../core/paging'
 import { recordOf, sameId } from '../core/records'
-import type { Answers } from '../core/types'
+import { refuse, type Answers } from '../core/types'
+import type { Car } from '../data/cars'
 import type { Company } from '../data/company'
 import { orderKinds } from '../data/names'
 import type { Order } from '../data/orders'
@@ -51,7 +52,23 @@ export default {
       ),
       query,
     )
-    return { ...page, data: page.data.map((car) => carInfo(car, data)) }
+    const useType = ({ id }: Car) =>
+      Number(data.maintenances.some(({ carId, status }) => carId === id && status <= 1))
+    return { ...page, data: page.data.map((car) => ({ ...carInfo(car, data), useType: useType(car) })) }
+  },
+  '/V5/carInfo/orderCarInfo': ({ id, type }, { data }) => {
+    const order = recordOf<Order>(Number(type) === 2 ? data.shortOrders : data.longOrders, id)
+    if (!order.carId) throw refuse('该订单尚未排车')
+    const { licenseNo, vin, modelName, siteId, siteName, libraryName } = carInfo(
+      recordOf(data.cars, order.carId),
+      data,
+    )
+    const { orderId, orderNo: orderCode, orderType, memberId, memberName, memberPhone } = row(order, data)
+    return {
+      ...{ carId: order.carId, licenseNo, vin, modelName, siteId, siteName, libraryName },
+      ...{ orderId, orderCode, type: orderType, memberId, memberName, memberPhone },
+      startTime: order.actualStartTime ?? order.startTime,
+    }
   },
   '/V5/carInfo/findOrder': (query, { data }) => ordersOf(data, query).map((order) => row(order, data)),
   '/V5/carInfo/findOrderInTime': (query, { data }) =>

@@ -127,7 +127,31 @@ export const carInfoFindOrderInTime = post('/V5/carInfo/findOrderInTime')<
   (CarOrderRow & { violationChargeType?: Id | null })[]
 >
 
+/** The car, the lessee and the store of one order. */
+export interface OrderCarSummary {
+  carId?: Id | null
+  licenseNo?: string | null
+  vin?: string | null
+  modelName?: string | null
+  siteId?: Id | null
+  siteName?: string | null
+  libraryName?: string | null
+  orderId: Id
+  orderCode: string
+  /** 2 short-term, 3 long-term. */
+  type: number
+  memberId?: Id | null
+  memberName?: string | null
+  memberPhone?: string | null
+  startTime?: string | null
+  /** How the order's violation deposit is charged. */
+  violationChargeType?: Id | null
+}
+
+export const carInfoOrderCarInfo = post('/V5/carInfo/orderCarInfo')<{ id: Id; type: number }, OrderCarSummary>
+
 export const carInfoGetLicenseNoLike = post('/V5/carInfo/getLicenseNoLike')<
   { licenseNoLike?: string; siteId?: Id; seriesIdList?: Id[]; modelIdList?: Id[] } & PageQuery,
-  PagedResult<Pick<CarInfo, 'id' | 'licenseNo' | 'modelId' | 'modelName' | 'siteId' | 'siteName'>>
+  /** `useType` 1: a maintenance of the car is pending or in progress. */
+  PagedResult<CarInfo & { useType?: number | null }>
 >

@@ -2,6 +2,7 @@
 import type { CarRow } from '@/api/car-register'
 import type { CarModelStock, StockCar } from '@/api/car-stock'
 import type { Id } from '@/api/post'
+import type { ProjectLine } from '@/api/service-record'
 
 /** The app's global events and what they carry. Whoever adds one adds it here. */
 declare module '@/platform/events' {
@@ -25,6 +26,8 @@ declare module '@/platform/events' {
     disposeVisibleFn: [car: CarRow]
     /** A contract was created: the contract tab counts again. */
     refreshNumData: []
+    /** Projects of a maintenance or a repair were picked: an empty line for each. */
+    getMainlists: [lines: ProjectLine[]]
     /** A fee was edited. */
     success: []
     /** The "更多" list of a card is about to open: any other closes. */
