@@ -1,6 +1,8 @@
 import type { CarContract } from '../../src/api/car'
 import type { CarChange } from '../../src/api/car-register'
 import type { Id } from '../../src/api/post'
+import { bookContract } from '../asset-fees/contract'
+import { bookPolicyFee } from '../asset-fees/records'
 import { timeText } from '../core/clock'
 import { findRecord, recordOf, sameId } from '../core/records'
 import { refuse } from '../core/types'
@@ -105,7 +107,9 @@ export function saveCar(form: CarChange, data: Company) {
   if ((car.etcWorkStatus ?? -1) === -1) car.etcEquipmentActivation = undefined
   const policies = kept ? [] : newPolicies(form.carInsuranceList ?? [], car, data)
 
+  bookContract(car, kept, data)
   data.policies.unshift(...policies)
+  for (const policy of policies) bookPolicyFee(policy, data)
   fitDevices(kept?.vehicleIdList ?? [], car.vehicleIdList ?? [], data)
   if (car.totalMileage !== undefined && car.totalMileage !== kept?.totalMileage) {
     data.mileageEdits.push({ carId: car.id, time: timeText(data.now()), mileage: car.totalMileage! })
@@ -118,7 +122,7 @@ export function saveCar(form: CarChange, data: Company) {
 export function deleteCar(car: Car, data: Company) {
   const lists: { carId?: Id }[][] = [
     ...[data.repairs, data.maintenances, data.inspections, data.violations, data.policies],
-    ...[data.alerts, data.carHolds, data.carLoans, data.mileageEdits],
+    ...[data.alerts, data.carHolds, data.carLoans, data.mileageEdits, data.assetFees],
   ]
   for (const list of lists) list.splice(0, list.length, ...list.filter(({ carId }) => carId !== car.id))
   fitDevices(car.vehicleIdList ?? [], [], data)

@@ -1,5 +1,4 @@
 import type { CarInfo } from '../../src/api/car'
-import { addMonths, dateText, readTime } from '../core/clock'
 import { findRecord } from '../core/records'
 import type { Car } from '../data/cars'
 import type { Company } from '../data/company'
@@ -11,6 +10,7 @@ import {
   operateStatuses,
   plateColours,
 } from '../data/names'
+import { nextInspection, nextMaintenance } from '../workshop/due'
 
 /** The order with which the car is out now. */
 export const rentalOf = (car: Car, { shortOrders, longOrders }: Company) =>
@@ -35,23 +35,20 @@ export function carInfo(car: Car, company: Company): CarInfo {
   }
 }
 
-const latest = (times: (string | null | undefined)[]) => times.filter(Boolean).sort().pop()?.slice(0, 10)
-
 /** What the whole record adds: its devices, and the dates that finished services have taken over. */
-export function carHistory(car: Car, { maintenances, inspections, gpsDevices }: Company): Partial<CarInfo> {
-  const maintained = maintenances.filter(({ carId, status }) => carId === car.id && status === 2)
-  const inspected = inspections.filter((visit) => visit.carId === car.id && visit.inspectionStatus === 1)
-  const maintenanceTime = latest(maintained.map(({ exportDate }) => exportDate)) ?? car.maintenanceTime
-  const inspectionPlanTime =
-    latest(inspected.map(({ expectInspectionTime }) => expectInspectionTime)) ?? car.inspectionPlanTime
+export function carHistory(car: Car, company: Company): Partial<CarInfo> {
+  const { maintenances, inspections, gpsDevices } = company
+  const maintenance = nextMaintenance(car, company)
+  const { lastDate: inspected } = nextInspection(car, company)
   return {
-    existMaintain: Number(maintained.length > 0),
-    maintenanceTime,
-    estimatedTime: maintenanceTime ? dateText(addMonths(readTime(maintenanceTime), 6)) : null,
-    estimatedKilometre: car.maintainKilometre ? car.maintainKilometre + 8000 : null,
-    existInspection: Number(inspected.length > 0),
-    inspectionPlanTime,
-    lastPlanTime: inspectionPlanTime,
+    existMaintain: Number(maintenances.some(({ carId, status }) => carId === car.id && status === 2)),
+    maintenanceTime: maintenance.lastDate,
+    maintainKilometre: maintenance.lastMileage,
+    estimatedTime: maintenance.date,
+    estimatedKilometre: maintenance.mileage,
+    existInspection: Number(inspections.some((row) => row.carId === car.id && row.inspectionStatus === 1)),
+    inspectionPlanTime: inspected,
+    lastPlanTime: inspected,
     vehicleList: car.vehicleIdList?.flatMap((id) => findRecord(gpsDevices, id) ?? []),
   }
 }

@@ -32,9 +32,14 @@ export const carInfoGetList = post('/V5/carInfo/getList')<CarQuery, PagedResult<
 export const carInfoDisposalList = post('/V5/carInfo/disposalList')<CarQuery, PagedResult<CarRow>>
 export const carInfoReturnedList = post('/V5/carInfo/returnedList')<CarQuery, PagedResult<CarRow>>
 
+/** A record as a form holds it: where it has a number, the user may have left a text. */
+export type Entered<Kept> = {
+  [Field in keyof Kept]?: number extends Kept[Field] ? Kept[Field] | string : Kept[Field]
+}
+
 /** Without `id` a new car, which may bring its policies. */
-export interface CarChange extends Partial<Omit<CarInfo, 'totalMileage'>> {
-  totalMileage?: number | string | null
+export interface CarChange extends Entered<Omit<CarInfo, 'contractCarPurchaseEditVo'>> {
+  contractCarPurchaseEditVo?: Entered<CarContract>
   carInsuranceList?: PolicyEntry[]
 }
 

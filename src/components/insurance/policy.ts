@@ -1,4 +1,5 @@
 import type { InsuredKind, PolicyEntry } from '@/api/insurance'
+import type { RecordRow } from '@/components/record-rows/record-row'
 import type { FormRules } from '@/vehicle-ui/components/form/rules'
 
 export const emptyInsuredKind = (): InsuredKind => ({ insureKindType: '', insuredSum: '', insureAmt: '' })
@@ -12,3 +13,13 @@ export const policyRules: FormRules = {
 /** "2026-01-01至2026-12-31"; nothing unless both are set. */
 export const validityOf = ({ beginDate, endDate }: PolicyEntry) =>
   beginDate && endDate ? `${beginDate}至${endDate}` : ''
+
+type Cover = Pick<InsuredKind, 'insuredSum' | 'insureAmt'>
+
+export const sumRow: RecordRow<Cover> = { label: '保额', value: 'insuredSum', money: true }
+export const premiumRow: RecordRow<Cover> = { label: '保险费', value: 'insureAmt', money: true }
+export const insuredKindRows: RecordRow<InsuredKind>[] = [
+  { label: '承保险种', value: 'insureKindTypeStr' },
+  sumRow,
+  premiumRow,
+]
