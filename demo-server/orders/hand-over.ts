@@ -21,7 +21,8 @@ export interface HandOver {
   remark?: string | null
 }
 
-export const reading = (value: HandOver['mileage']) => (value == null || value === '' ? undefined : Number(value))
+export const reading = (value: HandOver['mileage']) =>
+  value == null || value === '' ? undefined : Number(value)
 
 export const currentUse = ({ carUses }: Order) => carUses[carUses.length - 1]
 
