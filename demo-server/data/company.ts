@@ -1,6 +1,8 @@
+import type { AssetFee } from '../asset-fees/books'
 import { startClock, testMoment } from '../core/clock'
 import type { PaymentBill } from '../fees/bills'
 import { createAlerts, createWarnConfig } from './alerts'
+import { bookAssetFees } from './asset-fees'
 import { createBasics } from './basics'
 import { issueBills } from './bills'
 import { createChannelAccounts } from './channel-accounts'
@@ -52,6 +54,7 @@ function createRecords(now: number) {
     longOrders: orders.filter((order) => order.kind === 2),
     ...createFeeBooks(basics),
     paymentAccounts: createPaymentAccounts(),
+    assetFees: [] as AssetFee[],
     paymentBills: [] as PaymentBill[],
     contracts: createContracts(basics),
     contractAccount: createContractAccount(),
@@ -80,5 +83,6 @@ export function createCompany(now = testMoment) {
   const company = createRecords(now)
   // A bill holds its fees back, so it is written into the finished books.
   issueBills(company)
+  bookAssetFees(company)
   return company
 }

@@ -24,6 +24,7 @@ import { depositsOf } from '../fees/deposits'
 import { planOf } from '../fees/instalments'
 import { cents, minus, sum } from '../fees/money'
 import { revocable } from '../fees/settling'
+import { violationFeesOfOrder } from './asset-fee'
 import { spentOn } from './cost'
 
 function lastSettlement(lines: FeeLine[]) {
@@ -236,7 +237,7 @@ export function longOrderFeeSummary(order: Order, company: Company): api.LongOrd
       receivedNotAmount: net(linesOf(periods), unpaid),
     })),
     orderFeeList: fees.map((fee) => longOrderFee(fee, order, company)),
-    violationFeeList: [],
+    violationFeeList: violationFeesOfOrder(order.id, company),
   }
 }
 
