@@ -96,5 +96,5 @@ export function createContracts({ orders, now }: Basics) {
   return contracts
 }
 
-/** What the company has paid in at the signing service, and what a contract costs, in 元. */
-export const createContractAccount = () => ({ paidIn: 2000, companyCharge: 6, personCharge: 3 })
+/** What the company has left at the signing service, and what a contract costs, in 元. */
+export const createContractAccount = () => ({ balance: 1286, companyCharge: 6, personCharge: 3 })

@@ -35,3 +35,6 @@ export const clientInfoFindByClientName = post('/V5/clientInfo/findByClientName'
   { clientNameLike?: string; oldId?: Id },
   ClientRecord[]
 >
+export const clientInfoDetail = post('/V5/clientInfo/detail')<{ id: Id }, ClientRecord>
+/** Changes the fields that are sent. */
+export const clientInfoUpdate = post('/V5/clientInfo/update')<Partial<ClientRecord> & { id: Id }, null>

@@ -10,7 +10,7 @@ export function useCounts<Counts>() {
   async function count(request: Promise<ApiResponse<Counts>>) {
     // The user has been told of a failure.
     const answer = await latest(request).catch(() => undefined)
-    if (answer?.result) counts.value = answer.result
+    counts.value = answer?.result ?? counts.value
   }
 
   return { counts, count }

@@ -75,6 +75,11 @@ export async function compressVideo(path: string, size: number): Promise<{ path:
   return isNative ? (await phone()).compressVideo(path, size) : { path, size }
 }
 
+/** Whether `saveImage` failed because the app may not write into the album. */
+export function isAlbumRefusal(failure: { errMsg?: string; message?: string }) {
+  return !!(failure.errMsg ?? failure.message)?.includes('Permission')
+}
+
 /** Puts a picture into the phone's album; a browser saves it among its downloads. Rejects when that fails. */
 export async function saveImage(address: string) {
   if (isNative) return (await phone()).saveImage(address)

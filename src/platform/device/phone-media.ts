@@ -63,11 +63,14 @@ export async function compressVideo(path: string, size: number) {
 
 export async function saveImage(address: string) {
   // Only older phones have to be asked.
-  const { publicStorage } = await Filesystem.checkPermissions()
-  if (publicStorage !== 'granted') await Filesystem.requestPermissions()
+  let rights = await Filesystem.checkPermissions()
+  if (rights.publicStorage !== 'granted') rights = await Filesystem.requestPermissions()
   let path = address
   if (!localUri(path)) path = (await receiveFile({ url: address, timeout: 60000 }, () => {})).filePath
   const uri = localUri(path)
   if (!uri) throw { errMsg: 'saveImage:fail download' }
-  await PhoneTools.saveImage({ uri })
+  // Newer phones save without the right, so its lack counts only after a failure.
+  await PhoneTools.saveImage({ uri }).catch((failure: unknown) => {
+    throw rights.publicStorage === 'granted' ? failure : { errMsg: 'saveImage:fail Permission denied' }
+  })
 }

@@ -70,7 +70,11 @@ class PhoneTools: CAPPlugin, CAPBridgedPlugin {
             call.reject("no such file")
             return
         }
-        PHPhotoLibrary.requestAuthorization(for: .addOnly) { _ in
+        PHPhotoLibrary.requestAuthorization(for: .addOnly) { status in
+            guard status == .authorized || status == .limited else {
+                call.reject("Permission denied")
+                return
+            }
             PHPhotoLibrary.shared().performChanges({
                 // By its content: a downloaded picture's name need not tell its kind.
                 PHAssetCreationRequest.forAsset().addResource(with: .photo, data: picture, options: nil)

@@ -1,5 +1,5 @@
 export interface TabItem {
   label?: string
-  /** Shown as a badge unless it is 0. */
+  /** Shown as a badge unless it is the number 0; the text "0" is shown. */
   num?: number | string | null
 }

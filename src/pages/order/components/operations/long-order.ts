@@ -1,7 +1,7 @@
-import { czsOrderInfoGetCzsOrderCarInfoList } from '@/api/order-record'
 import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
 import { orderKinds, type OrderRecord } from '@/api/order-kinds'
-import { assignCar, correctPlate } from './choose-car'
+import { assignCar } from '@/components/order/choose-car'
+import { correctPlate } from './correct-plate'
 import { finishOrder } from './finish-order'
 import type { OperatedCard } from './operated-card'
 import { sharedOperations } from './shared'
@@ -89,11 +89,7 @@ export function longOrderOperations(card: OperatedCard): OperateItem<OrderRecord
       label: '修改车牌号',
       permission: right('editCarLicenseNo'),
       show: isIn(200, 300, 1000),
-      method: correctPlate(
-        kind,
-        card,
-        async (id) => (await czsOrderInfoGetCzsOrderCarInfoList({ id })).result,
-      ),
+      method: correctPlate(kind, card),
     },
     ...closing,
   ]

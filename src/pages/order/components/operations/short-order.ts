@@ -1,11 +1,11 @@
-import { sOrderReplaceList } from '@/api/order-record'
 import { tiexingNotice, type TiexingScene } from '@/components/order/tiexing-order-intercept/notice'
 import { showToast } from '@/platform/feedback'
 import type { PageAddress } from '@/platform/pages'
 import { isLocallyMaintained, isTiexingMaintained } from '@/utils/channel-order'
 import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
 import { orderKinds, type OrderRecord } from '@/api/order-kinds'
-import { assignCar, correctPlate } from './choose-car'
+import { assignCar } from '@/components/order/choose-car'
+import { correctPlate } from './correct-plate'
 import { finishOrder } from './finish-order'
 import type { OperatedCard } from './operated-card'
 import { sharedOperations } from './shared'
@@ -121,11 +121,7 @@ export function shortOrderOperations(card: OperatedCard): OperateItem<OrderRecor
       permission: right('editCarLicenseNo'),
       show: (order) =>
         isIn(200, 300, 1000)(order) || (isIn(100)(order) && order.channelOrderMaintenance === 1),
-      method: correctPlate(
-        kind,
-        card,
-        async (id) => (await sOrderReplaceList({ id })).result.orderCarInfoList,
-      ),
+      method: correctPlate(kind, card),
     },
     contracts,
     ...closing,

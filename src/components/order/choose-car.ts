@@ -1,8 +1,7 @@
-import type { OrderCarRecord } from '@/api/order-record'
+import { czsOrderInfoGetCzsOrderCarInfoList, sOrderReplaceList } from '@/api/order-record'
 import type { Id } from '@/api/post'
 import { openPage } from '@/platform/pages'
 import type { OrderKind, OrderRecord } from '@/api/order-kinds'
-import type { OperatedCard } from './operated-card'
 
 const shared = [
   'id',
@@ -55,14 +54,12 @@ function openChooser(kind: OrderKind, order: OrderRecord, more: object, fields: 
 export const assignCar = (kind: OrderKind) => (order: OrderRecord) =>
   openChooser(kind, order, { platoonCarId: order.carId }, assigning)
 
-/** Corrects which car was in use. When there were several, the user first says which of them. */
-export const correctPlate =
-  (kind: OrderKind, card: OperatedCard, carsOf: (id: Id) => Promise<OrderCarRecord[]>) =>
-  async (order: OrderRecord) => {
-    const open = (oldOrderCarId?: Id | null) =>
-      openChooser(kind, order, { oldOrderCarId, isEditLicenseNo: true }, correcting)
-    const cars = await card.whileOpen(carsOf(order.id))
-    if (cars.length < 2) return open(order.oldOrderCarId)
-    const dialogs = await card.dialogs()
-    dialogs.chooseOrderCar(order, cars, open)
-  }
+/** The cars that an order has had. */
+export const carsOfOrder = async (kind: OrderKind, id: Id) =>
+  kind.name === 'short-order'
+    ? (await sOrderReplaceList({ id })).result.orderCarInfoList
+    : (await czsOrderInfoGetCzsOrderCarInfoList({ id })).result
+
+/** The car that was really in use, in place of one that was written down wrongly. */
+export const chooseCorrectPlate = (kind: OrderKind, order: OrderRecord, oldOrderCarId?: Id | null) =>
+  openChooser(kind, order, { oldOrderCarId, isEditLicenseNo: true }, correcting)
