@@ -21,3 +21,6 @@ export function recordOf<Found extends Row>(rows: Found[], id?: Id | null): Foun
 
 export const change = <Found extends Row>(rows: Found[], id: Id, fields: Partial<Found>) =>
   Object.assign(recordOf(rows, id), fields)
+
+/** What a form sent as a number, if anything: an emptied field sends "". */
+export const numberOf = (value: unknown) => (value || value === 0 ? Number(value) : undefined)

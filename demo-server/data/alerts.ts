@@ -75,7 +75,7 @@ const numbers: Record<AlertKind, [waiting: number, handled: number]> = {
   carView: [8, 5],
   electricFenceIn: [1, 1],
   electricFenceOut: [0, 1],
-  repairWait: [2, 0],
+  repairWait: [0, 0],
   costWaitProcessing: [3, 0],
   costWaitPay: [1, 0],
 }

@@ -1,3 +1,4 @@
+import { addMonths, dateText, readTime } from '../core/clock'
 import type { Basics } from './basics'
 import { createRandom } from './random'
 import { planVisits, recordCode, type Visit } from './workshop-visits'
@@ -7,8 +8,13 @@ export interface Inspection extends Visit {
   inspectionStatus: number
   inspectionTime?: string
   expectInspectionTime?: string
+  /** When the next one is due. */
+  planTime?: string
+  feeList: { name: string; amount: number; remark?: string }[]
   inspectionAmount?: number
 }
+
+export const inspectionAfter = (time: string) => dateText(addMonths(readTime(time), 12))
 
 export const inspectionStatuses: Record<number, string> = {
   0: '待年检',
@@ -24,12 +30,17 @@ export function createInspections(basics: Basics) {
   const due = visits.filter(({ stage }) => stage === 'pending').map(({ visit }) => visit.carId)
   return visits
     .filter(({ visit, stage }) => stage !== 'done' || !due.includes(visit.carId))
-    .map(({ visit, stage, from, to }): Inspection => ({
-      ...visit,
-      inspectionNo: recordCode('NJ', visit),
-      inspectionStatus: { pending: 0, underWay: 2, done: 1, closed: 3 }[stage],
-      inspectionTime: from,
-      expectInspectionTime: to,
-      inspectionAmount: stage === 'done' ? random.pick([260, 300, 380]) : undefined,
-    }))
+    .map(({ visit, stage, from, to }): Inspection => {
+      const feeList = stage === 'done' ? [{ name: '检测费', amount: random.pick([260, 300, 380]) }] : []
+      return {
+        ...visit,
+        inspectionNo: recordCode('NJ', visit),
+        inspectionStatus: { pending: 0, underWay: 2, done: 1, closed: 3 }[stage],
+        inspectionTime: from,
+        expectInspectionTime: to,
+        planTime: inspectionAfter(to),
+        feeList,
+        inspectionAmount: feeList[0]?.amount,
+      }
+    })
 }

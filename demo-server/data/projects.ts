@@ -1,3 +1,5 @@
+import type { Random } from './random'
+
 type Row = [name: string, brand: string, price: number]
 
 const maintenance: Row[] = [
@@ -27,3 +29,9 @@ const ofType = (type: number, firstId: number, rows: Row[]) =>
 
 /** The work that the company has done on its cars, with what it usually costs. Type 1 is maintenance, 0 repair. */
 export const projects = [...ofType(1, 8401, maintenance), ...ofType(0, 8451, repair)]
+
+/** The work of one visit: up to three projects that follow each other in the list. */
+export function drawProjects(type: number, random: Random) {
+  const first = random.between(0, 5)
+  return projects.filter((project) => project.type === type).slice(first, first + random.between(1, 3))
+}

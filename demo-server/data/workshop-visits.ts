@@ -1,5 +1,8 @@
+import type { ProjectLine } from '../../src/api/service-record'
 import { day, hour, midnight, readTime, timeText } from '../core/clock'
 import type { Basics } from './basics'
+import type { Car } from './cars'
+import { fileIds } from './files'
 import { createSuppliers } from './partners'
 import type { Random } from './random'
 
@@ -9,10 +12,22 @@ export interface Visit {
   carId: number
   siteId: number
   orderId?: number
-  supplierId: number
-  undertakerId: number
+  /** The lessee, where no order names one. */
+  memberId?: number
+  supplierId?: number
+  undertakerId?: number
   createTime: string
   remark?: string
+  fileIdList?: string[]
+}
+
+/** A repair or a maintenance. */
+export interface WorkshopJob extends Visit {
+  /** 0 pending, 1 in progress, 2 done, 7 closed. */
+  status: number
+  entranceKilometre?: number
+  exportKilometre?: number
+  detailList: ProjectLine[]
 }
 
 export type VisitStage = 'pending' | 'underWay' | 'done' | 'closed'
@@ -20,6 +35,13 @@ export type VisitStage = 'pending' | 'underWay' | 'done' | 'closed'
 /** "WX2603081001" */
 export const recordCode = (letters: string, { id, createTime }: { id: number; createTime: string }) =>
   `${letters}${createTime.slice(2, 10).split('-').join('')}${String(id).slice(-4)}`
+
+/** A car that has come out again has been driven since. */
+export function seededMileages({ totalMileage }: Car, stage: VisitStage) {
+  const now = totalMileage ?? 0
+  if (stage !== 'done') return { entranceKilometre: now }
+  return { entranceKilometre: now - 306, exportKilometre: now - 300 }
+}
 
 interface VisitPlan {
   firstId: number
@@ -62,9 +84,10 @@ export function planVisits({ now, orders, cars, staff }: Basics, plan: VisitPlan
         undertakerId: (staff.find((person) => person.siteId === siteId && person.status === 1) ?? staff[0]!)
           .id,
         createTime: timeText(Math.min(from, now) - day),
+        fileIdList: stage === 'done' ? [fileIds.receipt] : [],
       }
       const to = from + (stage === 'underWay' ? 3 * day : 0) + random.between(3, 7) * hour
-      return { visit, stage: stage as VisitStage, from: timeText(from), to: timeText(to) }
+      return { visit, car, stage: stage as VisitStage, from: timeText(from), to: timeText(to) }
     })
     .reverse()
 }

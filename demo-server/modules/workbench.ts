@@ -18,6 +18,7 @@ export default {
       if (alert.status === 0 && fits(alert, 'siteId', siteId))
         operate[alert.kind] = (operate[alert.kind] ?? 0) + 1
     }
+    operate.repairWait = data.repairs.filter((row) => row.status === 0 && fits(row, 'siteId', siteId)).length
     return { shortOrder: orders(data.shortOrders), czsOrder: orders(data.longOrders), operate }
   },
   '/V5/enterpriseWarnConfig/getWarnConfig': (_, { data }) => data.warnConfig,

@@ -78,8 +78,8 @@ export interface WorkshopOrder extends WorkshopVisit {
   status: number
   statusStr?: string | null
   /** The mileage with which the car went in, and came out. */
-  entranceKilometre?: number | null
-  exportKilometre?: number | null
+  entranceKilometre?: number | '' | null
+  exportKilometre?: number | '' | null
   detailList?: ProjectLine[] | null
 }
 

@@ -6,3 +6,6 @@ export const lesseeRow: ValueRow<ServiceRecord> = {
   label: '承租人信息',
   value: ({ memberName, memberPhone }) => memberName && memberPhone && `${memberName} | ${memberPhone}`,
 }
+
+/** How a detail shows kilometres: 0 means that none were noted. */
+export const mileage = { unit: '公里', zeroIsEmpty: true }

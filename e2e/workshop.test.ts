@@ -1,0 +1,187 @@
+import type { carInfoDetail } from '../src/api/car'
+import type { workbenchToDoStatistics } from '../src/api/workbench'
+import { expect, test, type App } from './support/app'
+import { enterAmount, feeRow } from './support/fees'
+import { addPhoto } from './support/hand-over'
+import { addFreeCar } from './support/stock'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true }).last()
+const card = (app: App, text: string) => app.top.locator('.record-card', { hasText: text }).first()
+const act = (app: App, plate: string, name: string) =>
+  card(app, plate).getByRole('button', { name, exact: true }).tap()
+
+async function choose(app: App, label: string, row: string, search = false) {
+  await feeRow(app, label).locator('.remote-select').tap()
+  await expect(app.page).toHaveURL(/utils\/selector/)
+  if (search) {
+    await app.top.getByRole('textbox').fill(row)
+    await button(app, '搜索').tap()
+  }
+  await app.top.getByText(row, { exact: true }).tap()
+  await button(app, '确认').tap()
+  await expect(app.page).not.toHaveURL(/utils\/selector/)
+}
+
+async function pickProjects(app: App, label: string, toggled: string[]) {
+  await feeRow(app, label).tap()
+  for (const name of toggled) await app.top.getByRole('checkbox', { name, exact: true }).tap()
+  await button(app, '确认').tap()
+}
+
+/** Taps "确认" twice, and gives what was sent until the list was back. */
+async function confirm(app: App, path: string) {
+  const sent = app.calls(path)
+  await button(app, '确认').dblclick()
+  await expect(app.page).toHaveURL(/\/list/)
+  return sent
+}
+
+test('a maintenance is created, started and finished, and the car is due later', async ({ app }) => {
+  test.slow()
+  const { siteId, modelId } = await app.world.find('cars')
+  const { id, licenseNo } = await addFreeCar(app, siteId, modelId)
+  await app.world.change('cars', id, { totalMileage: 20000, maintainKilometre: 12000 })
+  const car = () => app.world.call<typeof carInfoDetail>('/V5/carInfo/detail', { id })
+  const shop = await app.world.find('suppliers', { supplierType: 1, status: 1 })
+
+  await app.open('pages/asset/car-maintenance/list')
+  await button(app, '新增车辆保养').tap()
+  await choose(app, '车牌号', licenseNo, true)
+  await pickProjects(app, '保养项目', ['更换机油', '四轮定位'])
+  const oil = app.top.getByRole('region', { name: '更换机油' })
+  for (const [name, value] of Object.entries({ 单价: '0.1', 数量: '3' })) {
+    const field = oil.getByRole('group', { name }).getByRole('textbox')
+    await field.fill(value)
+    await field.blur()
+  }
+  await pickProjects(app, '保养项目', ['四轮定位', '更换防冻液'])
+  await expect(app.top.getByRole('region', { name: '更换防冻液' })).toBeVisible()
+  expect(await confirm(app, 'carMaintenance/save')).toMatchObject([
+    {
+      ...{ status: 0, carId: id, siteId, entranceKilometre: 20000, lastTimeKilometre: 12000 },
+      detailList: [{ maintenanceName: '更换机油', materialPrice: 0.3 }, { maintenanceName: '更换防冻液' }],
+      maintenanceAmount: 0.3,
+    },
+  ])
+
+  await act(app, licenseNo, '开始保养')
+  await expect(app.top.getByText('保养状态')).toBeVisible()
+  await button(app, '确认').tap()
+  await expect(feeRow(app, '修理厂')).toContainText('请选择修理厂')
+  await choose(app, '修理厂', shop.supplierName)
+  expect(await confirm(app, 'carMaintenance/edit')).toMatchObject([{ status: 1 }])
+  expect(await car()).toMatchObject({ operateStatus: 30 })
+
+  await act(app, licenseNo, '完成保养')
+  await expect(app.top.getByText('保养状态')).toBeVisible()
+  await addPhoto(app, '上传照片')
+  await enterAmount(app, '出厂里程', 20010)
+  await expect(feeRow(app, '下一次保养里程').getByRole('textbox')).toHaveValue('28010')
+  await enterAmount(app, '下一次保养里程', 20009)
+  await button(app, '确认').tap()
+  await expect(app.toast('下一次保养里程需大于出厂里程，请重新输入')).toBeVisible()
+  await enterAmount(app, '下一次保养里程', 25000)
+  const sent = await confirm(app, 'carMaintenance/edit')
+  expect(sent).toMatchObject([{ status: 2 }])
+
+  await expect(card(app, licenseNo).getByRole('button')).toHaveText(['费用信息', '编辑'])
+  const { estimatedTime } = sent[0] as { estimatedTime: string }
+  expect(await car()).toMatchObject({
+    operateStatus: 20,
+    totalMileage: 20010,
+    estimatedKilometre: 25000,
+    estimatedTime,
+  })
+  expect(await app.world.find('assetFees', { feeCategory: 1, carId: id })).toBeTruthy()
+})
+
+test('a car with an open maintenance is refused; one on a long rental brings its order', async ({ app }) => {
+  const busy = await app.world.find('maintenances', (row) => row.status === 0 && row.orderId)
+  const { licenseNo } = await app.world.find('cars', { id: busy.carId })
+  const order = await app.world.find('longOrders', { id: busy.orderId })
+  await app.open('pages/asset/car-maintenance/form/index?pageType=create')
+  await choose(app, '车牌号', licenseNo, true)
+  await app.page.getByRole('alertdialog').filter({ hasText: '已存在待保养' }).getByRole('button').tap()
+  await expect(feeRow(app, '车牌号')).not.toContainText(licenseNo)
+
+  await app.world.change('maintenances', busy.id, { status: 7 })
+  await choose(app, '车牌号', licenseNo, true)
+  await expect(feeRow(app, '关联订单号')).toContainText(order.orderCode)
+  await expect(feeRow(app, '承租人信息')).toContainText(order.memberName!)
+})
+
+test('failed loads overwrite nothing, and a maintenance can end without a next mileage', async ({ app }) => {
+  const { id, detailList } = await app.world.find('maintenances', { status: 1 })
+  await app.next('/V5/carMaintenance/detail', { code: 500, message: '系统繁忙' })
+  await app.next('/fmxLogin/findUserInfo', { code: 500, message: '系统繁忙' })
+  await app.open(`pages/asset/car-maintenance/form/index?pageType=end&id=${id}`)
+  await expect(app.toast('系统繁忙')).toBeVisible()
+  const sent = app.calls('carMaintenance/edit')
+  await expect(async () => {
+    await button(app, '确认').tap()
+    await expect(app.top.getByText('保养状态')).toBeVisible({ timeout: 2000 })
+  }).toPass()
+
+  await app.next('/V5/maintenanceParam/getAllList', { code: 500, message: '项目繁忙' })
+  await feeRow(app, '保养项目').tap()
+  await expect(app.toast('项目繁忙')).toBeVisible()
+  await button(app, '确认').tap()
+
+  await enterAmount(app, '出厂里程', 300)
+  await feeRow(app, '下一次保养里程').getByRole('textbox').fill('')
+  await feeRow(app, '下一次保养里程').getByRole('textbox').blur()
+  await addPhoto(app, '上传照片')
+  await button(app, '确认').tap()
+  await expect.poll(() => sent).toMatchObject([{ id, status: 2, estimatedKilometre: '', detailList }])
+})
+
+test('a waiting repair is closed once, and the home page counts one less', async ({ app }) => {
+  const { id, siteId, carId } = await app.world.find('repairs', { status: 0 })
+  const { licenseNo } = await app.world.find('cars', { id: carId })
+  const waiting = async () =>
+    (await app.world.call<typeof workbenchToDoStatistics>('/V5/workbench/toDoStatistics', { siteId }))
+      .operate!.repairWait!
+  const before = await waiting()
+  const asked = app.call('repair/pageList')
+  await app.open(`pages/asset/car-repair/list?status=待维修&siteId=${siteId}&siteName=门店`)
+  expect(await asked).toMatchObject({ statusList: [0], siteIdList: [siteId] })
+
+  const sent = app.calls('repair/close')
+  await act(app, licenseNo, '关闭')
+  await app.page.getByRole('alertdialog').getByRole('button', { name: '确认' }).dblclick()
+  await expect(card(app, licenseNo)).toBeHidden()
+  expect(sent).toEqual([{ id }])
+  expect(await waiting()).toBe(before - 1)
+})
+
+test('an inspection is finished with fees and papers, and keeps its order when edited', async ({ app }) => {
+  test.slow()
+  const { id, carId, orderId } = await app.world.find(
+    'inspections',
+    (row) => row.inspectionStatus === 0 && row.orderId,
+  )
+  const { licenseNo } = await app.world.find('cars', { id: carId })
+  await app.open('pages/asset/car-inspect/list')
+  await act(app, licenseNo, '开始年检')
+  await expect(app.top.getByText('年检状态')).toBeVisible()
+  expect(await confirm(app, 'inspection/start')).toMatchObject([{ id }])
+
+  await act(app, licenseNo, '年检完成')
+  await expect(app.top.getByText('年检状态')).toBeVisible()
+  for (const [name, amount] of Object.entries({ 检测费: 0.1, 代办费: 0.2 })) {
+    await button(app, '添加费用').tap()
+    await feeRow(app, '费用名称').getByRole('textbox').fill(name)
+    await enterAmount(app, '金额', amount)
+  }
+  await button(app, '确认').tap()
+  await expect(feeRow(app, '上传年检单')).toContainText('请上传年检单')
+  await addPhoto(app, '上传年检单')
+  expect(await confirm(app, 'inspection/end')).toMatchObject([{ inspectionAmount: 0.3 }])
+
+  await expect(card(app, licenseNo)).toContainText('费用信息')
+  await app.next('/V5/carInfo/findOrder', { result: [{ orderId: 1, orderNo: 'CZ1', orderType: 3 }] })
+  await act(app, licenseNo, '编辑')
+  await expect(app.top.getByText('年检状态')).toBeVisible()
+  await expect(button(app, '添加费用')).toBeHidden()
+  expect(await confirm(app, 'inspection/save')).toMatchObject([{ id, businessOrderId: orderId }])
+})
