@@ -64,7 +64,7 @@ const insurance = ({ car, random, now }: Reading) => ({
 const numbers: Record<AlertKind, [waiting: number, handled: number]> = {
   carOilError: [4, 6],
   carMileageError: [2, 3],
-  violationNotDeal: [9, 0],
+  violationNotDeal: [0, 0],
   maintenanceWait: [6, 0],
   inspectionWait: [3, 0],
   insureCompulsory: [2, 0],

@@ -1,6 +1,8 @@
-import { day, readTime, timeText } from '../core/clock'
+import { day, hour, readTime, timeText } from '../core/clock'
 import type { Basics } from './basics'
+import { fileIds } from './files'
 import { firstViolation } from './logs'
+import type { Names } from './names'
 import { createRandom } from './random'
 import { recordCode } from './workshop-visits'
 
@@ -12,20 +14,63 @@ export interface Violation {
   siteId: number
   orderId?: number
   eventTime: string
-  eventCityName: string
-  eventAddress: string
-  eventContent: string
-  eventScore: number
-  eventAmount: number
+  eventCityCode?: string
+  eventAddress?: string
+  eventContent?: string
+  eventScore?: number
+  eventAmount?: number
+  violationParty: number
   handleType: number
+  specificHandleWay?: number
   handleAmount?: number
+  handleRealCost?: number
+  violationChargeType?: number
+  violationDepositType?: number
   staffId?: number
   violationFeeState: number
-  urgePayStatus: number
+  cooperateHandleState: number
+  /** The reminders, the newest first. */
+  urgeList?: { id: number; description: string; createUserName: string; createTime: string }[]
   /** Values of the dictionary "violation_label_type", joined by ",". */
   violationLabelIds?: string
+  remark?: string
+  fileIdList?: string[]
+  driveLicenseRecordList?: {
+    driveLicenseUseState: number
+    driveLicenseUseTime?: string
+    depositState?: number
+    depositAmount?: number
+    fileIdList: string[]
+  }[]
+  /** When the lessee was told by a text message. */
+  smsSendTime?: string
   createTime: string
 }
+
+export const violationNames: Record<'statuses' | 'reminders' | 'handlers' | 'feeStates' | 'parties', Names> =
+  {
+    statuses: { 0: '未处理', 1: '已处理', 3: '已关闭' },
+    reminders: { 0: '待催缴', 1: '已催缴' },
+    handlers: { 1: '租车公司', 2: '客户处理', 3: '员工处理' },
+    feeStates: { 0: '未结算', 1: '已结算', 2: '部分结算' },
+    parties: { 0: '客户', 1: '员工' },
+  }
+
+const reminders = (firstTime: number) =>
+  ['客户答应周五处理', '已电话通知'].map((description, index) => ({
+    id: 2 - index,
+    description,
+    createUserName: '唐伟东',
+    createTime: timeText(firstTime + (1 - index) * 6 * hour),
+  }))
+
+const licenceLent = (time: number) => ({
+  driveLicenseUseState: 1,
+  driveLicenseUseTime: timeText(time),
+  depositState: 1,
+  depositAmount: 500,
+  fileIdList: [fileIds.receipt],
+})
 
 const offences = [
   ['文一西路与古墩路交叉口', '违反禁止标线指示', 1, 200],
@@ -69,16 +114,24 @@ export function createViolations({ now, orders }: Basics) {
         siteId: order.siteId,
         orderId: order.id,
         eventTime: timeText(time),
-        eventCityName: '杭州市',
+        eventCityCode: '330100',
         eventAddress,
         eventContent,
         eventScore,
         eventAmount,
         handleType,
-        handleAmount: handleType === 1 ? 50 + eventScore * 50 : undefined,
+        violationParty: 0,
+        ...(handleType === 1
+          ? { specificHandleWay: 2, handleAmount: 50 + eventScore * 50, handleRealCost: 30 + eventScore * 40 }
+          : { driveLicenseRecordList: [licenceLent(time + day + hour)] }),
+        violationChargeType: 7,
+        violationDepositType: 2,
+        fileIdList: eventStatus === 1 ? [fileIds.receipt] : [],
+        smsSendTime: record.createTime,
         staffId: order.giveStaffId,
         violationFeeState: eventStatus === 1 ? 1 : 0,
-        urgePayStatus: index % 5 ? 0 : 1,
+        urgeList: index % 5 ? undefined : reminders(time + day + hour),
+        cooperateHandleState: index % 10 ? 1 : 0,
         violationLabelIds: index % 3 ? undefined : '2',
       }
     })

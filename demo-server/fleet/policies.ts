@@ -1,11 +1,9 @@
 import type { PolicyEntry } from '../../src/api/insurance'
-import { findRecord } from '../core/records'
+import { findRecord, numberOf } from '../core/records'
 import { refuse } from '../core/types'
 import type { Car } from '../data/cars'
 import type { Company } from '../data/company'
 import { policyCode } from '../data/policies'
-
-const numberOf = (value: unknown) => (value || value === 0 ? Number(value) : undefined)
 
 /** What is kept of a form's entry; refuses an impossible one. */
 export function policyTerms(entry: PolicyEntry, id: number, car: Car, data: Company) {

@@ -2,6 +2,7 @@ import type { DictItem } from '../../src/api/dictionaries'
 import type { EnumKey, enumApiTable } from '../../src/utils/dictionaries'
 import { items } from '../data/dictionaries'
 import * as names from '../data/names'
+import { violationNames } from '../data/violations'
 
 const platforms = items(Object.fromEntries(names.channels.map(({ sourceId, name }) => [sourceId, name])))
 const yesNo = items({ 1: '是', 0: '否' })
@@ -82,11 +83,11 @@ export default {
     insureStatusList: items({ 0: '待生效', 1: '已生效', 2: '已失效', 3: '已退保' }),
   }),
   '/V5/violation/getEnums': () => ({
-    ViolationEventStatusEnum: items({ 0: '未处理', 1: '已处理', 3: '已关闭' }),
-    urgePayStatus: items({ 0: '待催缴', 1: '已催缴' }),
-    violationHandleEnum: items({ 1: '租车公司', 2: '客户处理', 3: '员工处理' }),
-    violationFeeStateEnum: items({ 0: '未结算', 1: '已结算', 2: '部分结算' }),
-    violationPartyEnum: items({ 0: '客户', 1: '员工' }),
+    ViolationEventStatusEnum: items(violationNames.statuses),
+    urgePayStatus: items(violationNames.reminders),
+    violationHandleEnum: items(violationNames.handlers),
+    violationFeeStateEnum: items(violationNames.feeStates),
+    violationPartyEnum: items(violationNames.parties),
     violationLabelEnum: items({ 1: '需现场处理', 2: '已联系客户', 3: '客户有异议' }),
     inExpWayList: items(names.paymentWays),
     payStatusEnum: items(names.billStatuses),

@@ -19,6 +19,9 @@ export default {
         operate[alert.kind] = (operate[alert.kind] ?? 0) + 1
     }
     operate.repairWait = data.repairs.filter((row) => row.status === 0 && fits(row, 'siteId', siteId)).length
+    operate.violationNotDeal = data.violations.filter(
+      (violation) => violation.eventStatus === 0 && fits(violation, 'siteId', siteId),
+    ).length
     return { shortOrder: orders(data.shortOrders), czsOrder: orders(data.longOrders), operate }
   },
   '/V5/enterpriseWarnConfig/getWarnConfig': (_, { data }) => data.warnConfig,

@@ -68,3 +68,41 @@ export const carInsuranceFindDetail = post('/V5/carInsurance/findDetail')<
   { carId: Id; insureKind: number } & PageQuery,
   PagedResult<InsurancePolicy>
 >
+
+export interface InsuranceQuery extends PageQuery {
+  insureStatusList?: number[]
+  licenseNoLike?: string
+  carSiteIdList?: Id[]
+  siteIdList?: Id[]
+  insureKind?: number
+  supplierIdList?: Id[]
+  startDateStart?: string
+  startDateEnd?: string
+  endDateStart?: string
+  endDateEnd?: string
+  /** Of the insurer's number or our own. */
+  insureNoLike?: string
+}
+
+export const carInsuranceGetPageList = post('/V5/carInsurance/getPageList')<
+  InsuranceQuery,
+  PagedResult<InsurancePolicy>
+>
+
+/** Makes a policy of each entry. */
+export const carInsuranceInsertInsure = post('/V5/carInsurance/insertInsure')<
+  Pick<InsurancePolicy, 'carId' | 'licenseNo' | 'siteId' | 'siteName' | 'insureKind'> & {
+    insureAddList: PolicyEntry[]
+  },
+  unknown
+>
+export const carInsuranceEditInsure = post('/V5/carInsurance/editInsure')<
+  PolicyEntry & { id?: Id; carId?: Id | null },
+  unknown
+>
+export const carInsuranceRefundInsure = post('/V5/carInsurance/refundInsure')<
+  { id: Id; backDate: string; backAmount?: number },
+  unknown
+>
+/** `id` is that of the policy which ends; the rest describes the next one. */
+export const carInsuranceRenewInsure = post('/V5/carInsurance/renewInsure')<InsurancePolicy, unknown>
