@@ -195,3 +195,18 @@ test('after a failed load the links still lead to this car’s records', async (
   await button(app, '维修记录').tap()
   expect(await asked).toMatchObject({ carId: String(carId) })
 })
+
+test('a refused change of model can be confirmed again', async ({ app }) => {
+  const car = await freeCar(app)
+  const model = await app.world.find('models', ({ id, tenantModelId }) => tenantModelId && id !== car.modelId)
+  await app.open(`${base}/list`)
+  await act(app, car.licenseNo, '更换车型')
+  await chooseFromList(app, '修改车型为', model.modelName)
+  await button(app, '确认').tap()
+  await app.next('/V5/carInfo/carChangeModel', { code: 500, message: '稍后再试' })
+  await agree(app)
+  await expect(app.toast('稍后再试')).toBeVisible()
+  await agree(app)
+  await expect(app.page).toHaveURL(/car-manager\/list/)
+  expect(await app.world.find('cars', { id: car.id })).toMatchObject({ modelId: model.id })
+})
