@@ -1,9 +1,9 @@
 import type { SelectorType } from '@/api/selector-config-table'
 import type { VisitQuery } from '@/api/service-record'
-import type { FilterField, FilterForm } from '@/components/filter-navbar/filter-field'
+import type { FilterField, FilterForm, FilterOption } from '@/components/filter-navbar/filter-field'
 
 /** `keeps`: the parameter that has the server offer what is chosen, even if it is no longer in use. */
-const chooser = <Prop extends string>(
+export const chooser = <Prop extends string>(
   prop: Prop,
   label: string,
   keeps: string,
@@ -13,6 +13,20 @@ const chooser = <Prop extends string>(
   label,
   type: 'remote-select' as const,
   attrs: { ...attrs, follow: (form: FilterForm) => ({ params: { [keeps]: form[prop] } }) },
+})
+
+export const oneOf = <Prop extends string>(prop: Prop, label: string, options: FilterOption[] = []) => ({
+  prop,
+  label,
+  type: 'picker' as const,
+  attrs: { options },
+})
+
+export const severalOf = <Prop extends string>(prop: Prop, label: string, options: FilterOption[] = []) => ({
+  prop,
+  label,
+  type: 'remote-select' as const,
+  attrs: { type: 'dict' as const, multiple: true, title: `选择${label}`, outData: options },
 })
 
 export const dayRange = <Prop extends string>(label: string, start: Prop, end: Prop) => ({

@@ -1,0 +1,63 @@
+import { carInfoFindOrderInTime } from '@/api/car'
+import { czsOrderInfoGetViolationDepositFee, sOrderGetViolationDepositFee } from '@/api/order-fee'
+import type { Id } from '@/api/post'
+import type { ViolationRecord } from '@/api/violation'
+import { ignoreRefusal } from '@/hooks/use-submit'
+import { hasValue } from '@/utils'
+import type { EnumLists } from '@/utils/dictionaries'
+import { sameValue } from '@/vehicle-ui/same-value'
+
+/** The way of a violation deposit that has not been collected. */
+const notCollected = -99
+
+interface Order {
+  orderId?: Id
+  orderNo?: string | null
+  orderType?: number | null
+  violationChargeType?: Id | null
+}
+
+/** Finds who had the car at the violation's time, and how that order's violation deposit was collected. */
+export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
+  /** Counts the changes of the link: an answer to an earlier one must not land on this car or order. */
+  let turn = 0
+
+  const search = () => {
+    const time = form.eventTime ?? undefined
+    return { carId: form.carId!, orderTime: time, dzOrderTime: time, orderTypeList: [2, 3], useAuth: 1 }
+  }
+
+  function choose({ orderId, orderNo, orderType }: Order) {
+    Object.assign(form, { orderId, orderCode: orderNo, orderType })
+    return ++turn
+  }
+
+  /** Links the order together with the way of its deposit. */
+  async function link(order: Order) {
+    const asked = choose(order)
+    if (hasValue(order.violationChargeType))
+      return void (form.violationChargeType = order.violationChargeType)
+    const ask = order.orderType === 3 ? czsOrderInfoGetViolationDepositFee : sOrderGetViolationDepositFee
+    const fee = (await ask({ id: order.orderId! }).catch(ignoreRefusal))?.result?.violationDepositFee
+    if (!fee || asked !== turn) return
+    const known = enums.inExpWayList?.some(({ value }) => sameValue(value, fee.payType))
+    form.violationChargeType = fee.feeStatus === 1 ? notCollected : known ? fee.payType : null
+  }
+
+  async function find() {
+    const asked = choose({})
+    if (!form.carId || !form.eventTime) return
+    const first = (await carInfoFindOrderInTime(search()).catch(ignoreRefusal))?.result?.[0]
+    if (first && asked === turn) await link(first)
+  }
+
+  let running: Promise<void> | undefined
+  return {
+    search,
+    choose,
+    link: (order: Order) => void (running = link(order)),
+    find: () => void (running = find()),
+    /** For a save, which would else go without the order that is on its way. */
+    answered: () => running,
+  }
+}
