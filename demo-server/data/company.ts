@@ -1,4 +1,5 @@
 import type { AssetFee } from '../asset-fees/books'
+import { seedStockSyncs, type StockSync } from '../channels/stock-syncs'
 import { startClock, testMoment } from '../core/clock'
 import type { PaymentBill } from '../fees/bills'
 import { createAlerts, createWarnConfig } from './alerts'
@@ -6,8 +7,9 @@ import { bookAssetFees } from './asset-fees'
 import { createBasics } from './basics'
 import { issueBills } from './bills'
 import { createChannelAccounts } from './channel-accounts'
+import { createOrderSyncs, createPriceSyncs } from './channel-syncs'
 import { createContractAccount, createContracts } from './contracts'
-import { createCosts } from './costs'
+import { createCostFlow, createCosts } from './costs'
 import { createEnterprise } from './enterprise'
 import { createEtcOrders } from './etc-orders'
 import { createFeeBooks } from './fees'
@@ -18,6 +20,7 @@ import { createMaintenances } from './maintenances'
 import { createNotices } from './notices'
 import { createOrganizations } from './organizations'
 import { createGpsDevices, createPeers, createPriceTemplates, createSuppliers } from './partners'
+import { createPayeeAccounts } from './payee-accounts'
 import { createPaymentAccounts } from './payment-accounts'
 import { createPolicies } from './policies'
 import { createRepairs } from './repairs'
@@ -33,6 +36,8 @@ function createRecords(now: number) {
   const basics = createBasics(now)
   const { stores, staff, models, cars, clients, members, orders } = basics
   const workOrders = createWorkOrders(basics)
+  const payeeAccounts = createPayeeAccounts(staff)
+  const costs = createCosts(basics, workOrders, payeeAccounts)
   const channelAccounts = createChannelAccounts(now)
   return {
     /** The company's time. Answers ask here, never the machine: a test's company lives on another day. */
@@ -60,6 +65,9 @@ function createRecords(now: number) {
     contractAccount: createContractAccount(),
     workOrders,
     channelAccounts,
+    orderSyncs: createOrderSyncs(basics, channelAccounts),
+    priceSyncs: createPriceSyncs(basics, channelAccounts),
+    stockSyncs: [] as StockSync[],
     carHolds: createCarHolds(orders, now),
     carLoans: createCarLoans(basics),
     violations: createViolations(basics),
@@ -68,12 +76,14 @@ function createRecords(now: number) {
     inspections: createInspections(basics),
     policies: createPolicies(basics),
     mileageEdits: [] as { carId: number; time: string; mileage: number }[],
-    costs: createCosts(basics, workOrders),
+    costs,
+    costFlow: createCostFlow(),
+    payeeAccounts,
     etcOrders: createEtcOrders(basics),
     operateLogs: createLogs(now),
     alerts: createAlerts(cars, now),
     warnConfig: createWarnConfig(),
-    notices: createNotices({ orders, workOrders, cars, channelAccounts, now }),
+    notices: createNotices({ orders, workOrders, costs, cars, channelAccounts, now }),
   }
 }
 
@@ -84,5 +94,6 @@ export function createCompany(now = testMoment) {
   // A bill holds its fees back, so it is written into the finished books.
   issueBills(company)
   bookAssetFees(company)
+  seedStockSyncs(company)
   return company
 }

@@ -1,5 +1,6 @@
 import type { DictItem } from '../../src/api/dictionaries'
 import type { EnumKey, enumApiTable } from '../../src/utils/dictionaries'
+import { orderSyncStatuses } from '../data/channel-syncs'
 import { items } from '../data/dictionaries'
 import * as names from '../data/names'
 import { violationNames } from '../data/violations'
@@ -42,7 +43,7 @@ export default {
   '/V5/channelSyncRecord/getEnums': () => ({
     // The tabs stand in this order.
     statusEnum: ['1', '0', '3'].map((value) => ({
-      ...{ value, name: { 1: '同步中', 0: '同步完成', 3: '同步失败' }[value]!, isEnabled: 1, desc: '' },
+      ...{ value, name: orderSyncStatuses[Number(value)]!, isEnabled: 1, desc: '' },
     })),
     thirdpartySourceEnum: platforms,
     typeEnum: items({ 1: '自动同步', 2: '手动同步' }),
@@ -100,15 +101,8 @@ export default {
     IdentStatusEnum: items(names.authenticationStatuses),
   }),
   '/V5/clientInfo/getEnums': () => ({ InvoiceTypeEnum: items(names.invoiceTypes) }),
-  '/V5/cost/enumData': () => ({
-    costType: items({ 1: '报销单', 2: '付款单' }),
-    refCostType: items({ 1: '关联工单', 2: '关联业务单', 3: '无关联' }),
-    workType: items({ 1: '交车工单', 2: '还车工单', 3: '换车工单' }),
-    businessType: items({ 1: '短租订单', 2: '长租订单' }),
-    payStatus: items({ 0: '待付款', 1: '已付款', 9: '无需付款' }),
-    collectType: items({ 1: '员工', 2: '同行', 3: '供应商' }),
-    inExpWayList: items({ 1: '银行卡', 2: '支付宝', 3: '微信' }),
-  }),
+  '/V5/cost/enumData': () =>
+    Object.fromEntries(Object.entries(names.costNames).map(([list, codes]) => [list, items(codes)])),
   '/V5/zeltContract/enumList': () => ({
     orderType: items(names.orderKinds),
     contractType: items({ 1: '租车合同' }),

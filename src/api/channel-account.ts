@@ -13,19 +13,20 @@ export interface ChannelAccount {
   /** The franchisee's id on 悟空. */
   groupId?: string | null
   /** In per cent. */
-  commissionRate?: number | null
+  commissionRate?: number | '' | null
   /** 0 closed, 1 open, 3 being set up. */
   status: number
   statusName: string
   /** 1: the platform learns which cars are taken, for these kinds of orders (1 short-term, 2 long-term). */
   syncStore: number
-  syncStoreBizList: number[]
+  syncStoreBizList?: number[] | null
   lastFinishTime?: string | null
   errorMsg?: string | null
   msgList?: string[] | null
   /** 0: the login must be verified. */
   verifyFlag: number
   closeMsg?: string | null
+  /** Of a running check. `verifyType` 1: the platform asks for a code, or refused; 0 or none: no news; else over. */
   extraDataJson?: { verifyType?: number | null; errMsg?: string | null; verifyPhone?: string | null } | null
 }
 
@@ -41,6 +42,21 @@ export const channelAccountDetail = post('/V5/channelAccount/detail', { needLoad
   { id: Id },
   ChannelAccount
 >
+
+export const channelAccountSave = post('/V5/channelAccount/save')<
+  Partial<ChannelAccount>,
+  Pick<ChannelAccount, 'sourceId' | 'verifyFlag'>
+>
+export const channelAccountChangeStatus = post('/V5/channelAccount/changeStatus')<
+  { id: Id; status: 0 | 1 },
+  null
+>
+export const channelAccountChangeSyncStoreStatus = post('/V5/channelAccount/changeSyncStoreStatus')<
+  { id: Id; syncStore: number; syncStoreBizList: number[] },
+  null
+>
+/** Starts to fetch the platform's orders that were placed since then. */
+export const channelAccountSyncOta = post('/V5/channelAccount/syncOta')<{ id: Id; startTime: string }, null>
 
 /** Starts a login on the platform: answers the task's id, or nothing when a code was sent by text message. */
 export const channelAccountLoginVerify = post('/V5/channelAccount/loginVerify')<{ id: Id }, string | null>

@@ -30,6 +30,12 @@ export const storeIds = {
   miniProgram: env.VITE_MINI_PROGRAM_ID,
 }
 
+/** Whom a company calls to register with 铁行 and with 飞租: lines of a name and a number, parted by commas. */
+export const channelContacts = {
+  tiexing: env.VITE_TIEXING_CONTACTS as string,
+  feizu: env.VITE_FEIZU_CONTACTS as string,
+}
+
 /** The outside map web service. `tiles` holds the places of {x}, {y} and {z}. */
 export const mapService = {
   address: absoluteAddress(env.VITE_MAP_SERVICE_ADDRESS),

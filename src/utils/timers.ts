@@ -26,10 +26,14 @@ export function delayTimer() {
   return { startTimer, clearTimer }
 }
 
-/** The next poll of the channel account that is being verified; there is one in the whole app. */
-export const accountVerifyPollTimer: { pending?: Timer } = {}
+/**
+ * The next poll of the channel account that is being verified; there is one in the whole app. `stops` tells an answer
+ * that was on its way that it is no longer wanted.
+ */
+export const accountVerifyPollTimer: { pending?: Timer; stops: number } = { stops: 0 }
 
 export function stopAccountVerifyPoll() {
   clearTimeout(accountVerifyPollTimer.pending)
   accountVerifyPollTimer.pending = undefined
+  accountVerifyPollTimer.stops++
 }
