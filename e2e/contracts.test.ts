@@ -73,7 +73,7 @@ test('a paid contract is generated, signed by both sides, downloaded and voided'
 
 test('a company gets its contact first, and too low a balance stops the signing', async ({ app }) => {
   const { clientId } = await openContract(app, { payType: 1, contractStatus: 1 }, 1)
-  await app.world.change('clients', clientId!, { mobile: '' })
+  await app.world.change('clients', clientId!, { mobile: '', linkman: '周经理' })
   await app.world.set('contractAccount', { balance: 0 })
   const initiated = app.calls('/initiate')
 

@@ -1,3 +1,5 @@
+import { createRequire } from 'node:module'
+import type * as resvg from '@resvg/resvg-js'
 import { contentOf } from '../contracts/content'
 import { sign } from '../contracts/steps'
 import { findRecord } from '../core/records'
@@ -39,7 +41,8 @@ function linesOf(contract: Contract, data: Company) {
 
 /** The same page as a picture of a kind that a phone's album takes. */
 async function picture(title: string, lines: string[]) {
-  const { renderAsync } = await import('@resvg/resvg-js')
+  // Loaded when first needed; by then the runner that loaded this module takes no more imports.
+  const { renderAsync } = createRequire(import.meta.url)('@resvg/resvg-js') as typeof resvg
   const escape = (text: string) => text.replace(/[<&]/g, (sign) => `&#${sign.charCodeAt(0)};`)
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 595 842" width="1190" height="1684" font-family="Noto Sans CJK SC, PingFang SC, Microsoft YaHei">
 <path fill="#fff" d="M0 0h595v842H0z"/><text x="297" y="72" font-size="20" text-anchor="middle">${title}</text>

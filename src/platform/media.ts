@@ -85,7 +85,10 @@ export async function saveImage(address: string) {
   if (isNative) return (await phone()).saveImage(address)
   const answer = await fetch(address)
   if (!answer.ok) throw { errMsg: `saveImage:fail status ${answer.status}` }
-  const local = URL.createObjectURL(await answer.blob())
+  const picture = await answer.blob()
+  // The server's refusals come with the status 200 too.
+  if (picture.type.includes('json')) throw { errMsg: 'saveImage:fail no picture' }
+  const local = URL.createObjectURL(picture)
   saveInBrowser(local, nameOfAddress(address))
   setTimeout(() => URL.revokeObjectURL(local), 60_000)
 }

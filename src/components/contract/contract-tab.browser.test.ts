@@ -5,12 +5,16 @@ import { mount } from '../../../testing/mount'
 import type { ContractSignRecord } from '@/api/contract'
 import { emitEvent } from '@/platform/events'
 import { openPage } from '@/platform/pages'
+import { useUserInfoStore } from '@/stores/modules/user'
 import ContractTab from './contract-tab.vue'
 
 vi.mock('@/platform/pages', { spy: true })
 vi.mocked(openPage).mockResolvedValue({} as never)
 
-beforeAll(signIn)
+beforeAll(async () => {
+  await signIn()
+  await useUserInfoStore().setUserPermission()
+})
 
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true })
 
