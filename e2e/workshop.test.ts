@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import type { carInfoDetail } from '../src/api/car'
 import type { workbenchToDoStatistics } from '../src/api/workbench'
 import { expect, test, type App } from './support/app'
@@ -108,6 +109,27 @@ test('a car with an open maintenance is refused; one on a long rental brings its
   await choose(app, '车牌号', licenseNo, true)
   await expect(feeRow(app, '关联订单号')).toContainText(order.orderCode)
   await expect(feeRow(app, '承租人信息')).toContainText(order.memberName!)
+})
+
+test('the late orders of a car are not linked to the car that was chosen after it', async ({ app }) => {
+  const order = await app.world.find('longOrders', { orderStatus: 200 })
+  const rented = await app.world.find('cars', { id: order.carId })
+  const free = await addFreeCar(app, rented.siteId, rented.modelId)
+  await app.open('pages/asset/car-repair/form/index?pageType=create')
+  const held: Route[] = []
+  await app.page.route(/carInfo\/findOrder/, (route) => held.push(route))
+  await choose(app, '车牌号', rented.licenseNo, true)
+  await choose(app, '车牌号', free.licenseNo, true)
+  await expect.poll(() => held.length).toBe(2)
+  for (const route of held.reverse()) {
+    await route.continue()
+    await (await route.request().response())!.finished()
+  }
+
+  const sent = app.call('repair/create')
+  await button(app, '确认').tap()
+  expect(await sent).toMatchObject({ carId: free.id, status: 0 })
+  expect(await sent).not.toHaveProperty('orderId')
 })
 
 test('failed loads overwrite nothing, and a maintenance can end without a next mileage', async ({ app }) => {
