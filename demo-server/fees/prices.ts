@@ -44,8 +44,15 @@ export function leaseLength(kind: Kind, startTime: string, endTime: string) {
 }
 
 /** A long rental that ends at 23:59:59 goes on with the next day. */
+export const startAfter = (kind: Kind, end: string) =>
+  kind === 2 && end.endsWith('23:59:59') ? timeText(readTime(end) + 1000) : end
+
+/** The other way round: when the period before a renewal ended. */
+export const endBefore = (kind: Kind, start: string) =>
+  kind === 2 && start.endsWith('00:00:00') ? timeText(readTime(start) - 1000) : start
+
 export const renewalLength = (kind: Kind, oldEnd: string, newEnd: string) =>
-  leaseLength(kind, kind === 2 ? timeText(readTime(oldEnd) + 1000) : oldEnd, newEnd)
+  leaseLength(kind, startAfter(kind, oldEnd), newEnd)
 
 /** The time that a rent or a renewal pays for. */
 export function lengthPaidBy({ reletId }: OrderFee, { kind, startTime, endTime, relets }: Order) {

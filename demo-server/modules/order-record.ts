@@ -42,7 +42,11 @@ function carsOf(orders: Order[], id: Id, { data }: Server) {
             returnMilesFileId: taken.returnMilesFileId,
             giveMilesFileId: use.giveMilesFileId,
           }
-        : { replaceReturnFuelNum: taken.endCarOil, replaceGiveFuelNum: use.startCarOil }),
+        : {
+            replaceReturnFuelNum: taken.endCarOil,
+            replaceGiveFuelNum: use.startCarOil,
+            contractFileId: order.papers.find(({ refId }) => refId === use.id)?.contractFileId,
+          }),
     }
   })
   return { cars: order.carUses.map(named), changes }

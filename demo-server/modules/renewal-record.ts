@@ -1,21 +1,17 @@
 import type * as api from '../../src/api/order-record'
 import type { Id } from '../../src/api/post'
-import { readTime, timeText } from '../core/clock'
 import { findRecord } from '../core/records'
 import { refuse, type Answers, type Server } from '../core/types'
 import type { Order } from '../data/orders'
 import { charges, feesOf, isOpen, linesOf, net } from '../fees/books'
+import { endBefore } from '../fees/prices'
 import { on } from '../orders/changes'
 import { lease } from '../orders/info'
-
-/** A long rental's renewal may begin at midnight: the period before it ended a second earlier. */
-const endBefore = (start: string, { kind }: Order) =>
-  kind === 2 && start.endsWith('00:00:00') ? timeText(readTime(start) - 1000) : start
 
 function renewals(order: Order, _: { id: Id }, { data }: Server): api.Renewals {
   const { kind, startTime, endTime, relets } = order
   const first = relets[relets.length - 1]
-  const preEndTime = first ? endBefore(first.startTime, order) : endTime
+  const preEndTime = first ? endBefore(kind, first.startTime) : endTime
   return {
     preStartTime: startTime,
     preEndTime,

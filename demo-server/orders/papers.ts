@@ -30,7 +30,7 @@ export function addPaper(
   file: PaperFile,
   refId = order.id,
 ) {
-  const id = order.id * 100 + order.papers.length
+  const id = Math.max(order.id * 100, ...order.papers.map((paper) => Number(paper.id ?? 0) + 1))
   order.papers.push({
     id,
     refId,

@@ -1,6 +1,7 @@
 import type { LongOrderContract } from './long-order'
 import type { PlatformAnswer } from './order'
 import type { DepositUse, OrderFeePayload } from './order-fee'
+import type { Lease } from './order-form'
 import { post, type Id } from './post'
 
 interface HandOverBody {
@@ -73,6 +74,51 @@ export const workOrderV5FinishGiveCar = post('/V5/workOrderV5/finishGiveCar')<
 export const workOrderV5FinishReturnCar = post('/V5/workOrderV5/finishReturnCar')<
   ShortReturn | LongReturn,
   null
+>
+
+/** One car comes back and another goes out. Its lease is the order's, its car the one that goes out. */
+interface CarChange extends HandOverBody, Omit<Lease, 'id'> {
+  /** The use of the car that comes back. */
+  orderCarId?: Id | null
+  replaceTime?: string | null
+  replaceStaffId?: Id | null
+  replaceStaffIdName?: string | null
+  /** Of a work order: its driver. */
+  replaceStaffName?: string | null
+  returnFileIds?: string[]
+  returnVideoFileIds?: string[] | null
+  giveFileIds?: string[]
+  giveVideoFileIds?: string[] | null
+  replaceRemark?: string
+}
+
+export interface ShortCarChange extends CarChange {
+  endCarMileage: number
+  endCarOil: number
+  startCarMileage: number
+  startCarOil: number
+  /** At most one each. */
+  returnMilesFileId?: string[]
+  giveMilesFileId?: string[]
+}
+
+export interface LongCarChange
+  extends CarChange, Pick<LongOrderContract, 'contractFileId' | 'contractNo' | 'contractName'> {
+  returnCarMileage: number
+  returnFuelNum: number
+  giveCarMileage: number
+  giveFuelNum: number
+  contractList: LongOrderContract[]
+}
+
+export const sOrderReplaceCar = post('/V5/sOrder/replaceCar')<ShortCarChange, PlatformAnswer | null>
+export const czsOrderInfoReplaceCar = post('/V5/czsOrderInfo/replaceCar')<
+  LongCarChange,
+  PlatformAnswer | null
+>
+export const workOrderV5FinishReplaceCar = post('/V5/workOrderV5/finishReplaceCar')<
+  ShortCarChange | LongCarChange,
+  PlatformAnswer | null
 >
 
 export interface BoxReadings {

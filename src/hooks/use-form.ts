@@ -14,7 +14,7 @@ export type FormRef = Readonly<
   >
 >
 
-interface FormOptions {
+export interface FormOptions {
   /** Loaded records that the form sends back. While one is missing, the button asks for it again and sends nothing. */
   needs?: RecordState<unknown> | RecordState<unknown>[]
   /** Cards bound to `foldStatus`: after a failed check those without an error close. */

@@ -1,5 +1,5 @@
 import { computed, nextTick, reactive, ref, toValue, type MaybeRefOrGetter } from 'vue'
-import { useForm, type FormRef } from '@/hooks/use-form'
+import { useForm, type FormOptions, type FormRef } from '@/hooks/use-form'
 import { ignoreRefusal } from '@/hooks/use-submit'
 import { useWhileOpen } from '@/hooks/use-while-open'
 import { scrollPage, usePage } from '@/platform/pages'
@@ -22,7 +22,7 @@ export interface Step {
 export type Steps = ReturnType<typeof useSteps>
 
 /** A form in steps, drawn by `<form-steps>`. The form takes `steps.rules`; each step's cards stay alive by `v-show`. */
-export function useSteps(form: FormRef, list: Step[]) {
+export function useSteps(form: FormRef, list: Step[], options?: Pick<FormOptions, 'needs'>) {
   const page = usePage()
   const whileOpen = useWhileOpen()
   const active = ref(0)
@@ -34,12 +34,16 @@ export function useSteps(form: FormRef, list: Step[]) {
     scrollPage(page, 0, 200)
   }
 
-  const { busy, submit } = useForm(form, async () => {
-    if ((await whileOpen(step.value.beforeNext?.())) === false) return
-    goTo(active.value + 1)
-    // What the step loads doesn't hold back its buttons.
-    void nextTick().then(step.value.onEnter).catch(ignoreRefusal)
-  })
+  const { busy, submit } = useForm(
+    form,
+    async () => {
+      if ((await whileOpen(step.value.beforeNext?.())) === false) return
+      goTo(active.value + 1)
+      // What the step loads doesn't hold back its buttons.
+      void nextTick().then(step.value.onEnter).catch(ignoreRefusal)
+    },
+    options,
+  )
 
   return reactive({
     titles: list.map(({ title }) => title),

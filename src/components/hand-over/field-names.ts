@@ -42,3 +42,18 @@ export const longReturn = {
   videoFileIds: 'returnVideoFileIds',
   remark: 'useEndRemark',
 } as const
+
+// A change of car has two sides: one car comes `back`, another goes `out`.
+
+const carBack = { fileIds: 'returnFileIds', videoFileIds: 'returnVideoFileIds' } as const
+const carOut = { fileIds: 'giveFileIds', videoFileIds: 'giveVideoFileIds', remark: 'replaceRemark' } as const
+
+export const shortChange = {
+  back: { ...carBack, mileage: 'endCarMileage', level: 'endCarOil' },
+  out: { ...carOut, mileage: 'startCarMileage', level: 'startCarOil' },
+} as const
+
+export const longChange = {
+  back: { ...carBack, mileage: 'returnCarMileage', level: 'returnFuelNum' },
+  out: { ...carOut, mileage: 'giveCarMileage', level: 'giveFuelNum' },
+} as const

@@ -13,6 +13,11 @@ export const feeTypeOptionList = [
   { label: '线上费用', value: 2 },
 ]
 
+export const costTypeOptionList = [
+  { label: '收款', value: collected },
+  { label: '付款', value: paidOut },
+]
+
 /** What a store's template offers. */
 export interface FeeTemplateItem {
   itemName: string

@@ -9,6 +9,7 @@ import {
   type FeeSectionKey,
   type OrderFeeBlock,
 } from './fee-form'
+import { planSummary } from './plan-summary'
 import { linesOf } from './serialize'
 import { buildFeeStatistics, sumOf, type OriginFeeSummary } from './statistics'
 import { expandFeeSections, groupFeeTemplate } from './template'
@@ -123,8 +124,11 @@ export function originFeeSummary(
   variant: FeeVariant,
   fees?: StoredFee[] | null,
 ): OriginFeeSummary | undefined {
-  const rent = fees?.find(({ feeNameId }) => feeNameId === 1)
+  const [rent, ...laterPeriods] = fees?.filter(({ feeNameId }) => feeNameId === 1) ?? []
   if (!rent) return undefined
+  // A rent in instalments is listed period by period.
+  if (laterPeriods.length)
+    return planSummary([rent, ...laterPeriods].flatMap((fee) => fee.feeDetailList ?? []))
   const feeList = buildFeeStatistics([blockOfStoredFee(variant, rent)], variant.childrenToggle)
   return { sum: sumOf(feeList), feeList }
 }

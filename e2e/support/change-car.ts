@@ -1,0 +1,52 @@
+import type { Order } from '../../demo-server/data/orders'
+import type { TestWorld } from '../../testing/world'
+import type { App } from './app'
+import { feeRow } from './fees'
+import { enterReadings } from './hand-over'
+import { chooseCar } from './stock'
+
+export const deliveredMileage = ({ carUses }: Order) => carUses[carUses.length - 1]!.startCarMileage!
+
+/** Gives the order a change that the user has under way; answers with the query of its completion form. */
+export async function changeUnderWay(world: TestWorld, order: Order, carId: number) {
+  const work = await world.find('workOrders', { workType: 3 })
+  const { id, realname } = await world.find('staff', { username: 'demo' })
+  const car = await world.find('cars', { id: carId })
+  const { modelName } = await world.find('models', { id: car.modelId })
+  await world.change('workOrders', work.id, {
+    refId: order.id,
+    refType: order.kind,
+    siteId: order.siteId,
+    status: 4,
+    workSonStatus: undefined,
+    workOperatorId: id,
+    replacedUseId: order.carUses[0]!.id,
+    carId,
+  })
+  const otherParam = JSON.stringify({
+    replaceStaffId: id,
+    replaceStaffName: realname,
+    carSource: 3,
+    carId,
+    carLicenseNo: car.licenseNo,
+    carModelId: car.modelId,
+    carModelName: modelName,
+    expectEndTime: '2026-06-17 11:00:00',
+  })
+  return { id: String(order.id), workId: String(work.id), otherParam }
+}
+
+export async function leaveOldCar(app: App, mileage: number) {
+  await enterReadings(app, '换下车', mileage, 40)
+  await app.top.getByRole('button', { name: '下一步 去完善换上车信息' }).tap()
+}
+
+/** A work order has its car already. */
+export async function takeNewCar(app: App, licenseNo?: string) {
+  if (licenseNo) {
+    await feeRow(app, '车牌号').locator('.ve-field-line').tap()
+    await chooseCar(app, licenseNo)
+    await feeRow(app, '车牌号').getByText(licenseNo).waitFor()
+  }
+  await enterReadings(app, '换上车', 800, 95)
+}

@@ -1,0 +1,104 @@
+import type { FeeChange, FeeDetail, FeeEntryPayload, LongOrderFee } from '@/api/order-fee'
+import { collected, findItem, newFeeBlock, type OrderFeeBlock } from '@/components/fee/model/fee-form'
+import { isLine, signedAmount, type PlanEntry } from '@/components/fee/model/plan-summary'
+import { serializeFeeForm } from '@/components/fee/model/serialize'
+import { feeFormTotal } from '@/components/fee/model/statistics'
+import { asEditedFee, blockOfStoredFee } from '@/components/fee/model/stored-fee'
+import { feeVariant } from '@/components/fee/model/variants'
+import { addMoney, pick } from '@/utils'
+
+const headFields = ['feeName', 'feeStatus', 'feeStatusName', 'receivableTime', 'remark'] as const
+
+/** One period of an instalment plan in the form. An unpaid one is edited in its sections, any other in `stored`. */
+export interface Period extends OrderFeeBlock, Pick<LongOrderFee, (typeof headFields)[number]> {
+  /** A period that was added on the page has none. */
+  stored?: LongOrderFee
+}
+
+const variant = feeVariant('long-order')
+const sections = ['basicStageFee', 'addServiceFee', 'preferentialFee', 'otherFee'] as const
+
+export const isUnpaid = ({ feeStatus }: Pick<Period, 'feeStatus'>) => feeStatus === 0
+/** Its amounts may change, its items not. */
+export const isDue = ({ feeStatus }: Period) => feeStatus === 1 || feeStatus === 5
+export const isSettled = ({ feeStatus }: Period) => feeStatus === 2
+
+const itemsIn = (entry: FeeDetail) => (isLine(entry) ? [entry] : (entry.childrenList ?? []))
+const storedEntries = ({ stored }: Period) => stored?.feeDetailList ?? []
+
+/** The lines, and the items of the groups, in order. */
+export const storedItems = (period: Period) => storedEntries(period).flatMap(itemsIn)
+
+/** A period has one remark of its own. */
+export function dropSectionRemarks({ feeDetailList }: Period) {
+  for (const section of feeDetailList) delete section.remarkLabel
+}
+
+export const newPeriod = (feeNameId: number, number: number): Period => ({
+  ...newFeeBlock(sections),
+  feeNameId,
+  feeName: `${feeNameId === 1 ? '租车费' : '续租费'}-第${number}期`,
+  feeStatus: 0,
+  feeStatusName: '未收款',
+})
+
+export function periodOf(stored: LongOrderFee): Period {
+  const block = isUnpaid(stored) ? blockOfStoredFee(variant, stored, sections) : newFeeBlock()
+  const period = { ...block, ...pick(stored, [...headFields, 'feeType', 'feeNameId']), stored }
+  dropSectionRemarks(period)
+  for (const section of period.feeDetailList) {
+    // It stays with the template that it was made with.
+    section.readTemplate = false
+    if (section.categoryType === 1) section.remark = undefined
+    for (const item of section.childrenList ?? []) item.required = false
+    // What that template does not name must not get lost.
+    const entries = storedEntries(period).filter(({ feeCategory }) => feeCategory === section.feeCategory)
+    for (const { id, itemName, amount, costType } of entries.flatMap(itemsIn)) {
+      if (findItem(section, itemName ?? '')) continue
+      const item = { id, amount, itemName: itemName ?? '', costType: costType ?? collected, statics: true }
+      section.childrenList?.push(item)
+    }
+  }
+  return period
+}
+
+const serialize = (period: Period) => serializeFeeForm(variant, { orderFee: [period] }).orderFee[0]!
+
+/** Entries of an unpaid period for which the form has no section. */
+const untouchedEntries = (period: Period) =>
+  storedEntries(period).filter(
+    ({ feeCategory }) => !period.feeDetailList.some((section) => section.feeCategory === feeCategory),
+  )
+
+/** The period's entries as they stand now. */
+export const entriesOf = (period: Period): PlanEntry[] =>
+  isUnpaid(period) ? serialize(period).feeDetailList : storedEntries(period)
+
+const netOf = (entries: FeeDetail[]) =>
+  entries.flatMap(itemsIn).reduce((sum, item) => addMoney(sum, signedAmount(item)), 0)
+
+export function amountOf(period: Period) {
+  if (isUnpaid(period)) return addMoney(feeFormTotal([period]), netOf(untouchedEntries(period)))
+  return isDue(period) ? netOf(storedEntries(period)) : period.stored?.activeTotalAmount
+}
+
+const withAmounts = (entry: FeeDetail): FeeDetail =>
+  entry.childrenList?.length
+    ? { ...entry, childrenList: entry.childrenList.map(withAmounts) }
+    : { ...entry, amount: entry.amount || 0 }
+
+function sentFees(period: Period) {
+  const { stored } = period
+  if (!stored) return serialize(period)
+  const edited = isUnpaid(period) ? asEditedFee(serialize(period), stored).feeDetailList : []
+  // The server takes its own entries back as it gave them.
+  const kept = untouchedEntries(period).map(withAmounts) as FeeEntryPayload[]
+  return { ...stored, feeDetailList: [...edited, ...kept] }
+}
+
+/** The whole record, as it shall be from now on. */
+export const sentPeriod = (period: Period): FeeChange & Partial<Pick<LongOrderFee, 'activeTotalAmount'>> => ({
+  ...sentFees(period),
+  ...pick(period, headFields),
+  activeTotalAmount: amountOf(period),
+})
