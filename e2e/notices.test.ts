@@ -31,7 +31,7 @@ test('a tapped push notice opens the order that it names, and counts as read', a
 test('who lacks the right is told so in the message centre', async ({ app }) => {
   await app.open('pages/my/my', 'driver')
   const dialog = app.page.getByRole('alertdialog')
-  for (const type of [26, 1]) {
+  for (const type of [17, 1]) {
     await push(app, { type, batch: 0, code: 'DZ2603081001' })
     await expect(dialog).toContainText('暂未分配查看权限')
     await dialog.getByRole('button').tap()

@@ -1,4 +1,4 @@
-import { App, expect, test } from './support/app'
+import { colleaguesPhone, expect, test, type App } from './support/app'
 import { enterAmount, feeRow } from './support/fees'
 import { enterReadings } from './support/hand-over'
 import { addFreeCar, chooseCar } from './support/stock'
@@ -26,13 +26,6 @@ async function confirm(app: App, call: string) {
   await button(app, '确认').dblclick()
   await expect(app.page).toHaveURL(/workOrder\/list/)
   return sent
-}
-
-/** The same company on a colleague's phone. */
-async function colleaguesPhone(app: App, username: string, address: string) {
-  const phone = new App(await app.page.context().newPage(), app.world)
-  await phone.open(address, username)
-  return phone
 }
 
 test('a collection is assigned, accepted, started, completed and stored, and the order is returned', async ({

@@ -2,6 +2,7 @@ import type { ChannelAccount } from '../../src/api/channel-account'
 import type { NoticePayload } from '../../src/api/notice'
 import { dateText, day, timeText } from '../core/clock'
 import type { Car } from './cars'
+import type { Cost } from './costs'
 import { firstViolation } from './logs'
 import type { Order } from './orders'
 import type { WorkOrder } from './work-orders'
@@ -9,6 +10,7 @@ import type { WorkOrder } from './work-orders'
 export interface EventSource {
   orders: Order[]
   workOrders: WorkOrder[]
+  costs: Cost[]
   cars: Car[]
   channelAccounts: ChannelAccount[]
   now: number
@@ -36,6 +38,10 @@ export function businessEvents(source: EventSource): BusinessEvent[] {
     const { workCode } = workOrders.find(({ status }) => statuses.includes(status))!
     return { batch: 0, code: workCode }
   }
+  const cost = (costType: number, ...statuses: number[]) => ({
+    code: source.costs.find((item) => item.costType === costType && statuses.includes(item.checkStatus))!
+      .code,
+  })
   const plate = (index: number) => cars[index]!.licenseNo
   const on = (days: number) => dateText(now + days * day)
   const [waiting, booked, longBooked] = [order(1, 10), order(1, 100), order(2, 100)]
@@ -125,10 +131,10 @@ export function businessEvents(source: EventSource): BusinessEvent[] {
     [16, '年检提醒', '有车辆即将年检', `${plate(15)}：${on(25)}前完成年检`, {}],
     [17, '维修提醒', '有车辆待维修', '请尽快安排送修，以免影响出租。', {}],
     [18, '违章提醒', '有违章待处理', `车辆<b>${plate(4)}</b>新增违章：罚款200元，记3分。`, {}],
-    [26, '报销单待审核', '您有1张报销单待审核', '洗车费、停车费，共186元。', { code: 'BX2603150012' }],
-    [27, '报销单已通过', '您的报销单已通过', '财务将在三个工作日内打款。', { code: 'BX2603120007' }],
-    [28, '付款单待审核', '您有1张付款单待审核', '场地租金，共12,000元。', { code: 'FK2603140003' }],
-    [29, '付款单已驳回', '您的付款单被驳回', '原因：缺少发票。', { code: 'FK2603110001' }],
+    [26, '报销单待审核', '您有1张报销单待审核', '请及时审批。', cost(1, 3)],
+    [27, '报销单已通过', '您的报销单已通过', '财务将在三个工作日内打款。', cost(1, 4)],
+    [28, '付款单待审核', '您有1张付款单待审核', '请及时审批。', cost(2, 2, 3)],
+    [29, '付款单已驳回', '您的付款单被驳回', '原因：缺少发票。', cost(2, 6)],
     [10, '账号提醒', '您的账号在新设备上登录', '如非本人操作，请及时修改密码。', {}],
     [31, '短信余量提醒', '短信余量不足100条', '请联系管理员充值。', {}],
   ]

@@ -1,9 +1,19 @@
 import { day, hour, readTime, timeText } from '../core/clock'
 import type { Basics } from './basics'
 import { fileIds } from './files'
+import type { PayeeAccount } from './payee-accounts'
 import { createRandom } from './random'
 import type { WorkOrder } from './work-orders'
 import { recordCode } from './workshop-visits'
+
+/** A post for which nobody was chosen has no status, and is passed over. */
+export interface CostStep {
+  post?: number
+  staffId?: number
+  status?: number
+  updateTime?: string
+  reason?: string
+}
 
 /** A reimbursement form (1) or a payment form (2). */
 export interface Cost {
@@ -16,12 +26,20 @@ export interface Cost {
   feeOrgId: number
   feeList: { amount: number; item: string; occurTime: string; carId?: number; fileIdList: string[] }[]
   remark?: string
+  /** The payee's account, as it was when the document was saved. */
+  account: PayeeAccount
   applyStaffId: number
   applyTime: string
+  appliedAgain?: boolean
   checkStatus: number
-  checkFlowList: { post: number; staffId: number; status: number; updateTime?: string; reason?: string }[]
+  checkFlowList: CostStep[]
   payStatus: number
   payTime?: string
+  payWay?: number
+  payAccountId?: number
+  payFileIdList?: string[]
+  /** The same for documents that were paid together. */
+  batch?: number
 }
 
 export const checkStatuses: Record<number, string> = {
@@ -35,6 +53,12 @@ export const checkStatuses: Record<number, string> = {
 }
 export const checkPosts: Record<number, string> = { 1: '门店经理', 2: '总经理' }
 
+/** Whether documents need approval, and by which posts in turn. */
+export const createCostFlow = () => ({ ifOpen: 1, posts: [1, 2] })
+
+export const costCode = ({ id, costType, applyTime }: Pick<Cost, 'id' | 'costType' | 'applyTime'>) =>
+  recordCode(costType === 1 ? 'BX' : 'FK', { id, createTime: applyTime })
+
 /** The document's state, those of its two approvals, and whether it is paid. */
 const states = [
   [4, [4, 4], 1],
@@ -47,9 +71,17 @@ const states = [
   [1, [], 1],
 ] as const
 
-/** What staff laid out for the deliveries of these weeks, the newest first. */
-export function createCosts({ now, orders, staff }: Basics, workOrders: WorkOrder[]) {
+/** What was laid out for the deliveries of these weeks and for the office, the newest first. */
+export function createCosts(
+  { now, orders, staff }: Basics,
+  workOrders: WorkOrder[],
+  accounts: PayeeAccount[],
+) {
   const random = createRandom('costs')
+  // The approvers are among the accounts that a newcomer signs in with.
+  const [manager, chief] = ['dispatcher', 'demo'].map((name) =>
+    staff.find(({ username }) => username === name)!,
+  )
   const delivered = orders.filter(
     (order) => order.orderStatus >= 200 && order.actualStartTime! < timeText(now - 2 * day),
   )
@@ -60,10 +92,13 @@ export function createCosts({ now, orders, staff }: Basics, workOrders: WorkOrde
       .sort((a, b) => b.startTime.localeCompare(a.startTime))
       .slice(0, 12),
   ]
-  return spentOn
+  const forTheOffice = Array.from(states, () => undefined)
+  return [...spentOn, ...forTheOffice]
     .map((order, index): Cost => {
       const [checkStatus, steps, payStatus] = states[index % states.length]!
-      const occurred = Math.max(readTime(order.actualStartTime!), now - 20 * day)
+      const occurred = order
+        ? Math.max(readTime(order.actualStartTime!), now - 20 * day)
+        : now - random.between(40, 200) * hour
       const after = (hours: number) => timeText(occurred + hours * hour)
       const line = (item: string, amount: number, carId?: number) => ({
         amount,
@@ -73,31 +108,49 @@ export function createCosts({ now, orders, staff }: Basics, workOrders: WorkOrde
         fileIdList: [fileIds.receipt],
       })
       const [id, costType, applyTime] = [770001 + index, index % 3 === 2 ? 2 : 1, after(3)]
-      const work = workOrders.find((item) => item.refId === order.id && item.status === 5)
+      const applyStaffId = order?.giveStaffId ?? chief!.id
+      const payee = costType === 1 ? 1 : 2 + (index % 2)
+      const work = workOrders.find((item) => item.refId === order?.id && item.status === 5)
+      const spending = !order
+        ? { feeList: [line('8', random.between(12, 90) * 10)], remark: '采购打印纸和交接单' }
+        : costType === 1
+          ? {
+              feeList: [
+                line('1', random.between(10, 30) * 10, order.carId),
+                line('6', random.between(180, 650) / 10),
+              ],
+              remark: '送车前加油，送达后打车返店',
+            }
+          : { feeList: [line('5', random.pick([60, 120, 180]), order.carId)], remark: '交车前精洗' }
       return {
         id,
-        code: recordCode(costType === 1 ? 'BX' : 'FK', { id, createTime: applyTime }),
+        code: costCode({ id, costType, applyTime }),
         costType,
         workId: costType === 1 ? work?.id : undefined,
-        businessId: order.id,
-        feeOrgId: order.siteId,
-        feeList:
-          costType === 1
-            ? [line('1', random.between(10, 30) * 10, order.carId), line('6', random.between(180, 650) / 10)]
-            : [line('5', random.pick([60, 120, 180]), order.carId)],
-        remark: costType === 1 ? '送车前加油，送达后打车返店' : '交车前精洗',
-        applyStaffId: order.giveStaffId ?? staff[0]!.id,
+        businessId: order?.id,
+        feeOrgId: order?.siteId ?? chief!.siteId,
+        ...spending,
+        account: accounts.find(
+          ({ collectType, collectId }) =>
+            collectType === payee && (payee !== 1 || collectId === applyStaffId),
+        )!,
+        applyStaffId,
         applyTime,
         checkStatus,
         checkFlowList: steps.map((status, step) => ({
           post: step + 1,
-          staffId: (staff.find((person) => person.staffPostName === checkPosts[step + 1]) ?? staff[0]!).id,
+          staffId: (step ? chief : manager)!.id,
           status,
           updateTime: status === 2 ? undefined : after(8 + step * 12),
           reason: status === 6 ? '缺少发票' : undefined,
         })),
         payStatus,
-        payTime: payStatus === 1 ? after(26) : undefined,
+        ...(payStatus === 1 && {
+          payTime: after(26),
+          payWay: 9,
+          payFileIdList: checkStatus === 4 ? [fileIds.receipt] : [],
+          batch: order ? undefined : 1,
+        }),
       }
     })
     .sort((a, b) => b.applyTime.localeCompare(a.applyTime))

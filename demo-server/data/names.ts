@@ -154,3 +154,17 @@ export const etcStatuses: Names = { [-1]: '无设备', 1: '正常', 2: '停用',
 export const invoiceTypes: Names = { 1: '增值税普通发票', 2: '增值税专用发票' }
 export const sexes: Names = { 0: '男', 1: '女' }
 export const serviceStatuses: Names = { 0: '待开始', 1: '进行中', 3: '已完成', 7: '已关闭' }
+
+/** The codes of cost documents, under the names of their option lists. */
+export const costNames: Record<
+  'costType' | 'refCostType' | 'workType' | 'businessType' | 'payStatus' | 'collectType' | 'inExpWayList',
+  Names
+> = {
+  costType: { 1: '报销单', 2: '付款单' },
+  refCostType: { 1: '关联工单', 2: '关联业务单', 3: '无关联' },
+  workType: { 1: '交车工单', 2: '还车工单', 3: '换车工单' },
+  businessType: { 1: '短租订单', 2: '长租订单' },
+  payStatus: { 0: '待付款', 1: '已付款', 9: '无需付款' },
+  collectType: { 1: '员工', 2: '同行', 3: '供应商' },
+  inExpWayList: { 1: '银行卡', 2: '支付宝', 3: '微信' },
+}

@@ -21,6 +21,11 @@ export interface Staff {
 
 const everywhere = [1, 2, 3, 4, 5, 6]
 
+/** Whoever lays out money may ask for it back. */
+const reimbursement = ['', '.detail', '.createapply', '.againapply', '.cancel', '.invalidorder'].map(
+  (action) => `zeltapp:operate-cost${action}`,
+)
+
 /** What each post may do. */
 const posts: Record<string, { roles: string[]; menus: string[] }> = {
   总经理: { roles: ['管理员'], menus: ['*'] },
@@ -36,11 +41,12 @@ const posts: Record<string, { roles: string[]; menus: string[] }> = {
       'zeltapp:member*',
       'zeltapp:car-violation',
       'zeltapp:contract*',
+      ...reimbursement,
     ],
   },
   司机: {
     roles: ['司机'],
-    menus: ['zeltapp:work*', 'zeltapp:driver-schedule', 'zeltapp:order:short-order.view'],
+    menus: ['zeltapp:work*', 'zeltapp:driver-schedule', 'zeltapp:order:short-order.view', ...reimbursement],
   },
   车管专员: {
     roles: ['车管'],

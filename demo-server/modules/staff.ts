@@ -4,6 +4,7 @@ import { fits, holds, paged } from '../core/paging'
 import { sameId } from '../core/records'
 import type { Answers } from '../core/types'
 import type { Company } from '../data/company'
+import { checkPosts } from '../data/costs'
 import type { Staff } from '../data/staff'
 
 /** Who has left is only offered where they are already chosen. */
@@ -24,7 +25,11 @@ export default {
   '/V5/staff/selectStaffByOrgId': (query, { data }) => search(data, query),
   '/V5/staff/selectAuthOrgStaff': (query, { data }) => search(data, query),
   '/V5/staff/searchEnterpriseStaffLimit': (query, { data }) => search(data, query),
-  '/V5/staff/pageList': (query, { data }) => paged(search(data, query), query),
+  '/V5/staff/pageList': (query, { data }) =>
+    paged(
+      search(data, query, (person) => fits(person, 'staffPostName', checkPosts[Number(query.staffPost)])),
+      query,
+    ),
   '/V5/carHousekeep/selectStaffByOrgId': (query, { data }) => search(data, query, drives),
   '/V5/carHousekeep/getWorkComplete': ({ staffName }, { data }) =>
     search(data, { likeRealname: staffName }, (person) => person.staffPostName === '门店经理'),

@@ -1,11 +1,12 @@
 import type * as api from '../../src/api/workbench'
 import { fits } from '../core/paging'
 import type { Answers } from '../core/types'
+import { awaitsDecision, awaitsPayment } from '../costs/approval'
 import type { Order } from '../data/orders'
 import { orderCounts, type OrderFilter } from '../orders/list'
 
 export default {
-  '/V5/workbench/toDoStatistics': ({ siteId }, { data }) => {
+  '/V5/workbench/toDoStatistics': ({ siteId }, { data, user }) => {
     /** The same numbers as above the order lists. */
     const orders = (list: Order[]) => {
       const period = (): OrderFilter['planned'] => ({ start: [], end: [] })
@@ -22,6 +23,9 @@ export default {
     operate.violationNotDeal = data.violations.filter(
       (violation) => violation.eventStatus === 0 && fits(violation, 'siteId', siteId),
     ).length
+    // Of all stores, like the list that they lead to.
+    operate.costWaitProcessing = data.costs.filter((cost) => awaitsDecision(cost, user)).length
+    operate.costWaitPay = data.costs.filter(awaitsPayment).length
     return { shortOrder: orders(data.shortOrders), czsOrder: orders(data.longOrders), operate }
   },
   '/V5/enterpriseWarnConfig/getWarnConfig': (_, { data }) => data.warnConfig,

@@ -44,6 +44,7 @@ function passesFilters({ shown: work, labels }: Row, query: Query) {
       holds(order, query.codeAll, 'channelOrderCode')) &&
     fits(work, 'workType', query.workTypeList) &&
     fits(work, 'siteId', query.siteIdList) &&
+    fits(work, 'workOperatorId', query.workOperatorList) &&
     fits(work, 'refType', query.refType) &&
     fits(work, 'showPaymentForm', query.ifCreateCost || undefined) &&
     fits(order, 'carModelId', query.carModelId) &&

@@ -79,6 +79,13 @@ export async function startApp(page: Page, origin: string) {
   return new App(page, world)
 }
 
+/** The same company on a colleague's phone. */
+export async function colleaguesPhone(app: App, username: string, address: string) {
+  const phone = new App(await app.page.context().newPage(), app.world)
+  await phone.open(address, username)
+  return phone
+}
+
 export const test = base.extend<{ app: App }>({
   app: async ({ page, baseURL }, use) => use(await startApp(page, baseURL!)),
 })

@@ -20,6 +20,8 @@ export interface StaffSearch extends PageQuery {
   likeRealname?: string
   keyword?: string
   status?: number
+  /** A post of the approval flow. */
+  staffPost?: Id
   siteIdList?: Id[]
   /** Offered even when they have left meanwhile. */
   oldId?: Id

@@ -117,6 +117,8 @@ export interface WorkOrderListQuery {
   actualEndTimeEnd?: string
   /** 1: only those on which a cost document may be raised. */
   ifCreateCost?: number
+  /** Who does the work. */
+  workOperatorList?: Id[]
 }
 
 export interface WorkOrderCounts {

@@ -28,6 +28,8 @@ declare module '@/platform/events' {
     refreshNumData: []
     /** Projects of a maintenance or a repair were picked: an empty line for each. */
     getMainlists: [lines: ProjectLine[]]
+    /** An account was added to a payee: the list of accounts reloads. */
+    refreshBankData: []
     /** A fee was edited. */
     success: []
     /** The "更多" list of a card is about to open: any other closes. */

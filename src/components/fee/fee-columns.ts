@@ -11,11 +11,15 @@ export interface FeeRow {
   totalAmount?: number | null
   activeTotalAmount?: number | null
   activeAmount?: number | null
-  amount?: number | null
+  amount?: number | '' | null
   waitPayAmount?: number | null
   outstandingAmount?: number | null
   payAmount?: number | null
   createNodeName?: string | null
+  /** Of an operating cost. */
+  occurTime?: string | null
+  licenseNo?: string | null
+  carModel?: string | null
   remark?: string | null
   settlementRemark?: string | null
   feeDetailList?: FeeRow[] | null

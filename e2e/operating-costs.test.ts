@@ -1,0 +1,231 @@
+import type { Cost } from '../demo-server/data/costs'
+import type { costList } from '../src/api/cost'
+import { colleaguesPhone, expect, test, type App } from './support/app'
+import { chooseOption, enterAmount, feeRow } from './support/fees'
+import { addPhoto, takePhoto } from './support/hand-over'
+import { chooseFromList } from './support/new-order'
+import { driversWork } from './support/work-orders'
+
+const list = 'pages/operate-cost/list'
+
+const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
+const card = (app: App, { code }: Cost) => app.top.locator('.record-card', { hasText: code })
+const act = (app: App, cost: Cost, name: string) =>
+  card(app, cost).getByRole('button', { name, exact: true }).tap()
+const agreeToDialog = (app: App) => app.page.getByRole('alertdialog').getByRole('button').last().tap()
+const newest = async (app: App) => (await app.world.read('costs'))[0]!
+
+/** Fills the last fee line; answers with the id of its voucher. */
+async function fillLine(app: App, amount: number, item: string) {
+  await enterAmount(app, '费用金额', amount)
+  await feeRow(app, '支出费项').getByRole('button').last().tap()
+  await app.top.locator('.selector').getByText(item, { exact: true }).tap()
+  await button(app, '确认').tap()
+  await expect(feeRow(app, '支出费项')).toContainText(item)
+  await feeRow(app, '凭证').getByRole('button', { name: '选择文件' }).tap()
+  const fileId = await takePhoto(app, button(app, '图片'))
+  await expect(feeRow(app, '凭证').getByRole('button', { name: '删除' })).toBeVisible()
+  return fileId
+}
+
+/** A document that the signed-in user has applied for and may still change. */
+async function ownCost({ world }: App, fits: (cost: Cost) => unknown) {
+  const { id } = await world.find('costs', fits)
+  const user = await world.find('staff', { username: 'demo' })
+  return world.change('costs', id, { applyStaffId: user.id, checkStatus: 2, payStatus: 0 })
+}
+
+test('a reimbursement with two lines and vouchers is rejected, applied for again, approved and paid', async ({
+  app,
+}) => {
+  test.slow()
+  const { world } = app
+  const work = await driversWork(world, 1, { status: 4 })
+  const [manager, chief] = await Promise.all(
+    ['dispatcher', 'demo'].map((username) => world.find('staff', { username })),
+  )
+  // The driver applies for the first time: no approvers are remembered.
+  for (const { id, applyStaffId } of await world.read('costs')) {
+    if (applyStaffId === work.workOperatorId) await world.change('costs', id, { applyStaffId: chief!.id })
+  }
+
+  await app.open(list, 'driver')
+  await button(app, '新增报销单').tap()
+  await chooseOption(app, '关联工单类型', '交车工单')
+  await chooseFromList(app, '关联工单号', work.workCode)
+  const first = await fillLine(app, 0.1, '加油费')
+  await button(app, '添加').tap()
+  await fillLine(app, 50, '洗车费')
+  await button(app, '添加').tap()
+  const last = await fillLine(app, 0.2, '停车费')
+  await app.top.locator('.fee-item').nth(1).locator('header').getByText('删除').tap()
+  await agreeToDialog(app)
+  await expect(app.top.locator('.total')).toContainText(/费用合计：\s*0\.3\s*元\s*共 2 笔/)
+
+  await feeRow(app, '收款账号').tap()
+  await app.top.getByRole('radio', { name: /银行卡/ }).tap()
+  await button(app, '确认').tap()
+  await expect(feeRow(app, '收款账号')).toContainText('银行卡')
+  await button(app, '确认').tap()
+  await expect(app.toast('请至少选择一个审批人')).toBeVisible()
+  await chooseFromList(app, '门店经理', manager!.realname)
+  await chooseFromList(app, '总经理', chief!.realname)
+  await button(app, '确认').tap()
+  await expect(app.top.getByRole('button', { name: '我申请的 (1)' })).toBeVisible()
+  const applied = await newest(app)
+  const { carId } = await world.find(work.refType === 1 ? 'shortOrders' : 'longOrders', { id: work.refId })
+  const feeList = [
+    { amount: 0.1, fileIdList: [first], ...(carId && { carId }) },
+    { amount: 0.2, fileIdList: [last], ...(carId && { carId }) },
+  ]
+  expect(applied).toMatchObject({ workId: work.id, feeList })
+
+  const managers = await colleaguesPhone(app, 'dispatcher', `${list}?tag=1`)
+  await act(managers, applied, '审批')
+  await button(managers, '驳回').tap()
+  await managers.top.getByRole('textbox').fill('发票不清晰')
+  await button(managers, '确认').dblclick()
+  await expect(managers.page).toHaveURL(/list\?tag=1$/)
+  await expect(card(managers, applied)).toHaveCount(0)
+
+  const drivers = await colleaguesPhone(app, 'driver', list)
+  await act(drivers, applied, '驳回原因')
+  await expect(drivers.top).toContainText('发票不清晰')
+  await button(drivers, '重新申请').tap()
+  await expect(feeRow(drivers, '总经理')).toContainText(chief!.realname)
+  const sent = drivers.call('/V5/cost/edit')
+  await button(drivers, '确认').tap()
+  expect(await sent).toMatchObject({ id: '', ifReApply: 1, costType: 1, collectType: 1, amount: 0.3 })
+  await expect(drivers.top.getByRole('button', { name: '我申请的 (2)' })).toBeVisible()
+  const again = await newest(app)
+
+  for (const approver of ['dispatcher', 'demo']) {
+    const phone = await colleaguesPhone(app, approver, `${list}?tag=1`)
+    await act(phone, again, '审批')
+    await expect(phone.top).toContainText(again.code)
+    await button(phone, '同意').tap()
+    await agreeToDialog(phone)
+    await expect(phone.page).toHaveURL(/list\?tag=1$/)
+    await expect(card(phone, again)).toHaveCount(0)
+  }
+
+  const finance = await colleaguesPhone(app, 'finance', `${list}?code=${again.code}`)
+  await act(finance, again, '付款')
+  await chooseOption(finance, '付款方式', '微信')
+  const voucher = await addPhoto(finance, '打款凭证（多图上传，支持上传jpg、png格式，最多上传10张）')
+  const payments = finance.calls('/V5/cost/pay')
+  await button(finance, '确认').dblclick({ delay: 150 })
+  await expect(card(finance, again)).toContainText('已付款')
+  await expect(finance.top.locator('.order-summary')).toContainText(/已付款\s*0\.3 元/)
+  expect(payments).toHaveLength(1)
+  expect(await newest(app)).toMatchObject({ feeList, payWay: 7, payFileIdList: [voucher] })
+})
+
+test('a payment form opened from an order takes its car, and a new account of the payee', async ({ app }) => {
+  const order = await app.world.find('shortOrders', ({ carUses }) => carUses.length === 1)
+  const peer = await app.world.find('peers')
+  await app.world.set('costFlow', { ifOpen: 0 })
+  const orderParams = {
+    refCostType: 2,
+    businessType: 1,
+    businessId: order.id,
+    businessCode: order.orderCode,
+    feeOrgId: order.siteId,
+  }
+  await app.open(
+    `pages/operate-cost/pay-form/index?orderParams=${encodeURIComponent(JSON.stringify(orderParams))}`,
+  )
+  await fillLine(app, 120, '洗车费')
+  await feeRow(app, '收款账号').tap()
+  await expect(app.toast('请先选择收款方名称')).toBeVisible()
+  await chooseOption(app, '收款方类型', '同行')
+  await chooseFromList(app, '收款方名称', peer.industryName)
+
+  await feeRow(app, '收款账号').tap()
+  await button(app, '添加账号').tap()
+  await chooseOption(app, '收支方式', '支付宝')
+  await feeRow(app, '账号').getByRole('textbox').fill('pay@example.com')
+  await button(app, '确认').tap()
+  await app.top.getByRole('radio', { name: /pay@example/ }).tap()
+  await button(app, '确认').tap()
+  await expect(feeRow(app, '收款账号')).toContainText('pay@example.com')
+
+  await button(app, '确认').tap()
+  await expect(app.toast('操作成功')).toBeVisible()
+  const { data } = await app.world.call<typeof costList>('/V5/cost/list', { businessId: order.id })
+  expect(data[0]).toMatchObject({
+    ...{
+      costType: 2,
+      checkStatus: 1,
+      collectIndustryName: peer.industryName,
+      collectCard: 'pay@example.com',
+    },
+    feeList: [{ amount: 120, carId: order.carId }],
+  })
+})
+
+test('a form sends neither a document that did not load, nor an account that is gone; it keeps vouchers without names', async ({
+  app,
+}) => {
+  const cost = await ownCost(app, ({ costType }) => costType === 2)
+  await app.world.change('costs', cost.id, { account: { ...cost.account, id: 1 } })
+  const saved = app.calls('/V5/cost/edit')
+  await app.next('/V5/cost/detail', { code: 500, message: '系统繁忙' })
+  await app.next('/uploadFile/getFileInfoList', { code: 500, message: '文件服务繁忙' })
+  await app.open(`pages/operate-cost/pay-form/index?id=${cost.id}`)
+  await expect(app.toast('系统繁忙')).toBeVisible()
+
+  const accounts = app.page.waitForResponse(/(supplier|sameIndustryInfo)\/detail/)
+  await button(app, '确认').tap()
+  await accounts
+  await expect(feeRow(app, '收款账号')).toContainText('请选择')
+  await button(app, '确认').tap()
+  await expect(feeRow(app, '收款账号').getByText('请选择')).toHaveCount(2)
+  expect(saved).toEqual([])
+
+  await feeRow(app, '凭证').getByRole('button', { name: '选择文件' }).tap()
+  await takePhoto(app, button(app, '图片'))
+  await expect(feeRow(app, '凭证').getByRole('button', { name: '删除' })).toHaveCount(2)
+})
+
+test('the cars of a link that was cleared meanwhile fill no line', async ({ app }) => {
+  const cost = await ownCost(app, ({ costType, workId }) => costType === 1 && workId)
+  let answer = () => {}
+  const held = new Promise<void>((resolve) => (answer = resolve))
+  await app.page.route(/workOrderV5\/detail/, (route) => held.then(() => route.continue()))
+  await app.open(`pages/operate-cost/apply-form/index?id=${cost.id}`)
+  await expect(feeRow(app, '费用金额').getByRole('textbox')).not.toHaveValue('')
+  await chooseOption(app, '关联单据类型', '无关联')
+  const cars = app.page.waitForResponse(/workOrderV5\/detail/)
+  answer()
+  await (await cars).finished()
+  await chooseFromList(app, '费用产生机构', '运营部')
+  await expect(feeRow(app, '车型')).toHaveText(/^车型\s*-$/)
+})
+
+test('each change of the list asks only for the numbers that it can change', async ({ app }) => {
+  const [cards, chips, badges, sums] = ['list', 'count', 'statusCount', 'listCount'].map((call) =>
+    app.calls(`/V5/cost/${call}`),
+  )
+  await app.open(`${list}?tag=2`)
+  await app.top.getByRole('button', { name: /^我申请的/ }).tap()
+  await app.top.locator('.ve-tabs').getByText('审批中').tap()
+  await expect.poll(() => sums).toEqual([{ labelList: [2] }, { labelList: [2, 3] }, { checkStatus: 3 }])
+  expect(cards).toMatchObject(sums!)
+  expect(chips).toEqual([{}, { checkStatus: 3 }])
+  expect(badges).toEqual([{}])
+})
+
+test("an order's number opens only the page of its own kind", async ({ app }) => {
+  const { world } = app
+  const user = await world.find('staff', { username: 'finance' })
+  await world.change('staff', user.id, { menus: ['zeltapp:operate-cost', 'zeltapp:order:long-order.view'] })
+  const [short, long] = [await world.find('shortOrders'), await world.find('longOrders')]
+  const cost = await world.find('costs', ({ workId }) => !workId)
+  for (const { id } of [short, long])
+    await world.add('costs', { ...cost, id, code: `LINK${id}`, businessId: id })
+  await app.open(`${list}?code=LINK`, 'finance')
+  await button(app, short.orderCode).tap()
+  await button(app, long.orderCode).tap()
+  await expect(app.page).toHaveURL(new RegExp(`long-order/detail/index\\?id=${long.id}$`))
+})
