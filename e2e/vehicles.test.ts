@@ -64,7 +64,7 @@ test('a car is registered with papers, policies and instalments, gets a new plat
   await pickDate(app, row(app, '首期付款日').locator('.ve-field-line'))
 
   await button(app, '查看账单计划').tap()
-  await expect(app.page).toHaveURL(/bill-plan$/)
+  await expect(app.top.getByText('期数：第12期')).toBeAttached()
   await app.page.goBack()
 
   await takePhoto(app, app.top.getByText('上传行驶证正页'))
