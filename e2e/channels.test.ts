@@ -15,6 +15,14 @@ async function enterCode(app: App, code: string) {
   await button(dialog(app, '短信验证码'), '确定').tap()
 }
 
+/** Pushes the company's notice of a type, and taps it. */
+async function follow(app: App, type: number) {
+  const { bizDataJson: payload } = await app.world.find('notices', { type })
+  const send = () => app.page.request.post('/demo/push', { data: { title: `提醒${type}`, payload } })
+  await expect.poll(async () => ((await (await send()).json()) as { reached: number }).reached).toBe(1)
+  await button(app.page.locator('body'), `提醒${type}`).tap()
+}
+
 test('an account is closed and opened; a refused stock change shows what the server still has', async ({
   app,
 }) => {
@@ -96,6 +104,23 @@ test('a wait that is given up polls no more, even if the server will not stop', 
   expect(polls).toHaveLength(before)
 })
 
+test('a check ends with its page', async ({ app }) => {
+  await app.page.clock.install()
+  await app.open(accounts)
+  const polls = app.calls('/channelAccount/detail')
+  await app.next('/V5/channelAccount/detail', { result: { verifyFlag: 0, extraDataJson: {} }, times: 100 })
+  await button(card(app, '飞猪'), '输入验证码').tap()
+  await expect.poll(() => polls.length).toBeGreaterThan(1)
+  // This notice leads to the orders tab, which closes every other page.
+  await follow(app, 3)
+  await expect(dialog(app, '账号校验')).toHaveCount(0)
+  const before = polls.length
+  await app.page.clock.runFor(10_000)
+  // A poll would have gone out before this call.
+  await Promise.all([app.call('/sOrder/pageList'), button(app.top, '搜索').tap()])
+  expect(polls).toHaveLength(before)
+})
+
 test('the form stays when its code is forgotten, and closes when it is cancelled', async ({ app }) => {
   const { id } = await accountOn(app, '悟空')
   await app.page.clock.install()
@@ -131,14 +156,8 @@ test('a sync that is started by hand appears among the records', async ({ app })
 
 test('notices lead to the runs and the stock tasks that failed', async ({ app }) => {
   await app.open('pages/my/my')
-  async function follow(type: number) {
-    const { bizDataJson: payload } = await app.world.find('notices', { type })
-    const send = () => app.page.request.post('/demo/push', { data: { title: `提醒${type}`, payload } })
-    await expect.poll(async () => ((await (await send()).json()) as { reached: number }).reached).toBe(1)
-    await button(app.page.locator('body'), `提醒${type}`).tap()
-  }
   const counted = app.call('/channelSyncRecord/statistics')
-  await follow(2)
+  await follow(app, 2)
   expect(await counted).toMatchObject({ sourceId: 4, type: 1, status: '' })
   await expect(app.top.getByRole('tab', { selected: true })).toContainText('同步失败')
   await expect(cards(app)).toHaveText([/携程.*同步失败/])
@@ -146,7 +165,7 @@ test('notices lead to the runs and the stock tasks that failed', async ({ app })
 
   const { id, username } = await accountOn(app, '携程')
   const listed = app.call('/channelSyncStore/pageList')
-  await follow(30)
+  await follow(app, 30)
   expect(await listed).toMatchObject({
     sourceId: '4',
     accountId: `${id}`,
@@ -187,5 +206,11 @@ test('a failed price write-back shows its failures first and is started again', 
   await expect(app.toast('渠道繁忙')).toBeVisible()
   await button(dialog(app, '是否重新反写？'), '确认').tap()
   await expect(failed).toBeHidden()
-  expect(counted).toEqual([{}, {}])
+
+  await app.top.getByText('筛选').tap()
+  await app.top.getByRole('group', { name: '反写对象' }).locator('.remote-select').tap()
+  await app.top.getByText('飞租', { exact: true }).tap()
+  await app.top.getByRole('button', { name: /^确[认定]$/ }).tap()
+  await button(app.top, '确认筛选').tap()
+  await expect.poll(() => counted).toEqual([{}, {}, { sourceIdList: [8] }])
 })
