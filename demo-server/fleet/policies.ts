@@ -1,9 +1,10 @@
 import type { PolicyEntry } from '../../src/api/insurance'
+import { bookPolicyFee } from '../asset-fees/records'
 import { findRecord, numberOf } from '../core/records'
 import { refuse } from '../core/types'
 import type { Car } from '../data/cars'
 import type { Company } from '../data/company'
-import { policyCode } from '../data/policies'
+import { policyCode, type Policy } from '../data/policies'
 
 /** What is kept of a form's entry; refuses an impossible one. */
 export function policyTerms(entry: PolicyEntry, id: number, car: Car, data: Company) {
@@ -49,4 +50,9 @@ export function newPolicies(entries: PolicyEntry[], car: Car, data: Company) {
       experiencedPhone: entry.experiencedPhone || undefined,
     }
   })
+}
+
+export function addPolicies(policies: Policy[], data: Company) {
+  data.policies.unshift(...policies)
+  for (const policy of policies) bookPolicyFee(policy, data)
 }

@@ -2,13 +2,12 @@ import type { CarContract } from '../../src/api/car'
 import type { CarChange } from '../../src/api/car-register'
 import type { Id } from '../../src/api/post'
 import { bookContract } from '../asset-fees/contract'
-import { bookPolicyFee } from '../asset-fees/records'
 import { timeText } from '../core/clock'
 import { findRecord, recordOf, sameId } from '../core/records'
 import { refuse } from '../core/types'
 import type { Car } from '../data/cars'
 import type { Company } from '../data/company'
-import { newPolicies } from './policies'
+import { addPolicies, newPolicies } from './policies'
 
 export const isInFleet = ({ operateStatus }: Car) => ![40, 50].includes(operateStatus)
 
@@ -108,8 +107,7 @@ export function saveCar(form: CarChange, data: Company) {
   const policies = kept ? [] : newPolicies(form.carInsuranceList ?? [], car, data)
 
   bookContract(car, kept, data)
-  data.policies.unshift(...policies)
-  for (const policy of policies) bookPolicyFee(policy, data)
+  addPolicies(policies, data)
   fitDevices(kept?.vehicleIdList ?? [], car.vehicleIdList ?? [], data)
   if (car.totalMileage !== undefined && car.totalMileage !== kept?.totalMileage) {
     data.mileageEdits.push({ carId: car.id, time: timeText(data.now()), mileage: car.totalMileage! })

@@ -1,9 +1,10 @@
 import type * as api from '../../src/api/insurance'
+import { bookPolicyFee } from '../asset-fees/records'
 import { within } from '../core/clock'
 import { fits, holds, paged } from '../core/paging'
 import { findRecord, isAmong, numberOf, recordOf, sameId } from '../core/records'
 import { refuse, type Answers } from '../core/types'
-import { newPolicies, policyTerms } from '../fleet/policies'
+import { addPolicies, newPolicies, policyTerms } from '../fleet/policies'
 import { insurancePolicy, policyStatus } from '../views/policy'
 
 export default {
@@ -35,12 +36,13 @@ export default {
     return paged(rows, query)
   },
   '/V5/carInsurance/insertInsure': ({ carId, insureAddList }, { data }) => {
-    data.policies.unshift(...newPolicies(insureAddList, recordOf(data.cars, carId), data))
+    addPolicies(newPolicies(insureAddList, recordOf(data.cars, carId), data), data)
   },
   '/V5/carInsurance/editInsure': (entry, { data }) => {
     const policy = recordOf(data.policies, entry.id)
     if (policy.backDate) throw refuse('已退保的保单不能编辑')
     Object.assign(policy, policyTerms(entry, policy.id, recordOf(data.cars, policy.carId), data))
+    bookPolicyFee(policy, data)
   },
   '/V5/carInsurance/refundInsure': ({ id, backDate, backAmount }, { data }) => {
     const policy = recordOf(data.policies, id)
@@ -51,6 +53,6 @@ export default {
   '/V5/carInsurance/renewInsure': (entry, { data }) => {
     const policy = recordOf(data.policies, entry.id)
     if (!insurancePolicy(policy, data).renewInsure) throw refuse('该保单不能续保')
-    data.policies.unshift(...newPolicies([entry], recordOf(data.cars, policy.carId), data))
+    addPolicies(newPolicies([entry], recordOf(data.cars, policy.carId), data), data)
   },
 } satisfies Answers<typeof api>

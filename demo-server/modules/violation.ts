@@ -1,4 +1,5 @@
 import type * as api from '../../src/api/violation'
+import { dropRecordFees } from '../asset-fees/records'
 import { timeText, within } from '../core/clock'
 import { fits, holds, paged } from '../core/paging'
 import { findRecord, recordOf } from '../core/records'
@@ -28,6 +29,7 @@ export default {
     const violation = recordOf(data.violations, id)
     if (violation.eventStatus !== 0 || violationRecord(violation, data).ifPay)
       throw refuse('违章已处理或费用已收/付款，不支持删除')
+    dropRecordFees('violation', violation.id, data)
     data.violations.splice(data.violations.indexOf(violation), 1)
   },
   '/V5/violation/driveLicenseRecord': ({ id, driveLicenseRecordList }, server) => {

@@ -1,10 +1,12 @@
 import type { ViolationRecord, ViolationSmsRecord } from '../../src/api/violation'
+import { fineFee, realCostFee } from '../asset-fees/records'
 import { findRecord } from '../core/records'
 import type { Company } from '../data/company'
 import { nameIn } from '../data/dictionaries'
 import { paymentWays, type Names } from '../data/names'
 import { cities } from '../data/partners'
 import { violationNames as names, type Violation } from '../data/violations'
+import { violationFees } from './asset-fee'
 import { surroundings } from './service-record'
 
 const nameOf = (table: Names, code?: number) => (code === undefined ? undefined : table[code])
@@ -14,6 +16,8 @@ export function violationRecord(violation: Violation, data: Company): ViolationR
   const { orderNo, ...around } = surroundings(violation, data)
   const urgePayStatus = Number(urgeList.length > 0)
   const short = around.orderType === 2
+  const feeList = violationFees(violation.id, data)
+  const settled = feeList.filter(({ payTime }) => payTime).map(({ feeNameId }) => feeNameId)
   return {
     ...kept,
     ...around,
@@ -27,6 +31,10 @@ export function violationRecord(violation: Violation, data: Company): ViolationR
     specificHandleWayName: nameIn('violation_agent_type', violation.specificHandleWay),
     violationChargeTypeName: nameOf({ ...paymentWays, [-99]: '未收取' }, violation.violationChargeType),
     violationFeeStateName: names.feeStates[violation.violationFeeState],
+    feeList,
+    ifPay: settled.length > 0,
+    existConfirmFee: settled.includes(fineFee),
+    existConfirmCostFee: settled.includes(realCostFee),
     urgePayStatus,
     urgePayStatusName: names.reminders[urgePayStatus],
     staffName: findRecord(data.staff, violation.staffId)?.realname,

@@ -1,4 +1,5 @@
 import type { DriveLicenseRecord, ViolationRecord } from '../../src/api/violation'
+import { bookViolationFees } from '../asset-fees/records'
 import { timeText } from '../core/clock'
 import { findRecord, numberOf } from '../core/records'
 import { refuse, type Server } from '../core/types'
@@ -83,6 +84,7 @@ export function createViolation(entry: Entry, server: Server) {
     smsSendTime: terms.orderId && !terms.violationParty ? made.createTime : undefined,
   }
   data.violations.unshift(violation)
+  bookViolationFees(violation, data)
   logStep(violation, '新增违章', [], server)
   return violation
 }
@@ -112,6 +114,7 @@ export function updateViolation(violation: Violation, entry: Entry, server: Serv
 
   const before = violationRecord(violation, data)
   Object.assign(violation, terms, handled && { eventStatus: 1 })
+  bookViolationFees(violation, data)
   const after = violationRecord(violation, data)
   const changes = (Object.keys(loggedFields) as (keyof typeof loggedFields)[])
     .filter((field) => before[field] !== after[field])

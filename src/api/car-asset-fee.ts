@@ -183,7 +183,7 @@ export interface AssetFeeConfirmForm {
   customerType?: Id
   actualAmount?: number
   paymentTime?: string
-  paymentWay?: number | string
+  paymentWay?: string
   account?: Id
   customerId?: Id
   customerName?: string

@@ -1,3 +1,4 @@
+import type { CarAssetFee } from './car-asset-fee'
 import { post, type Id, type PagedResult, type PageQuery } from './post'
 import type { ServiceRecord } from './service-record'
 
@@ -65,6 +66,7 @@ export interface ViolationRecord extends ServiceRecord {
   existConfirmFee?: boolean | null
   /** The company's own cost is settled. */
   existConfirmCostFee?: boolean | null
+  feeList?: CarAssetFee[] | null
   /** 1: the lessee has been reminded to pay. */
   urgePayStatus?: number | null
   urgePayStatusName?: string | null

@@ -6,7 +6,8 @@ export const qrCodeWay = '-1'
 export type WayRule = (way: PaymentWay) => boolean
 
 /** Ways 1 to 5 are the server's own: a platform's collection, deductions from deposits and refunds. */
-export const isCompanyWay: WayRule = ({ way }) => !['1', '2', '3', '4', '5'].includes(String(way))
+export const isCompanyWay = ({ way }: Pick<PaymentWay, 'way'>) =>
+  !['1', '2', '3', '4', '5'].includes(String(way))
 
 /** The `type` of the ways that suit an order fee's `costType`. */
 export const wayTypeOf = (costType?: number) => (costType === 10 ? 0 : 1)
