@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test'
 import { expect, test, type App } from './support/app'
+import { confirmVehicleFee } from './support/asset-fees'
 import { chooseOption, enterAmount, feeRow as row } from './support/fees'
 import { takePhoto } from './support/hand-over'
 import { chooseFromList } from './support/new-order'
@@ -40,7 +41,7 @@ async function freeCar(app: App, fields: object = {}) {
   return app.world.find('cars', { id })
 }
 
-test('a car is registered with papers, policies and instalments, gets a new plate and is disposed of', async ({
+test('a car is registered with papers, policies and instalments, paid for in part, gets a new plate and is disposed of', async ({
   app,
 }) => {
   test.slow()
@@ -59,6 +60,7 @@ test('a car is registered with papers, policies and instalments, gets a new plat
   await button(app, '确认').tap()
   await expect(row(app, '车型')).toContainText(modelName)
   await chooseFromList(app, '归属门店', siteName)
+  await chooseFromList(app, '汽车销售', '浙江元通汽车销售有限公司')
   await enterAmount(app, '合同总金额', 120000)
   await enterAmount(app, '首付金额', 24000)
   await pickDate(app, row(app, '首期付款日').locator('.ve-field-line'))
@@ -95,6 +97,11 @@ test('a car is registered with papers, policies and instalments, gets a new plat
   await expect(app.top).toContainText(/第三者责任险.*1,865\.5/)
   await app.page.goBack()
   await expect(app.page).toHaveURL(/detail\/index/)
+  await app.page.goBack()
+
+  await card(app, licenseNo).getByText('费用信息').tap()
+  await confirmVehicleFee(app)
+  await expect(app.top).toContainText(/车辆待付\s*96,000/)
   await app.page.goBack()
 
   await act(app, licenseNo, '更换车牌号')
