@@ -6,7 +6,6 @@ import type { Booking } from './bookings'
 import type { Car } from './cars'
 import type { Model } from './models'
 import type { Member } from './customers'
-import { startAfter } from '../fees/prices'
 import { addPaper } from '../orders/papers'
 import { fileIds } from './files'
 import { channels } from './names'
@@ -255,7 +254,7 @@ function reletsOf({ kind, start, end, status }: Booking, id: number, now: number
   return [
     {
       id,
-      startTime: startAfter(kind, timeText(from)),
+      startTime: timeText(from),
       endTime: timeText(end),
       createTime: timeText(Math.min(from, now) - 3 * hour),
       totalAmount: kind === 1 ? 268 : 4200,

@@ -39,7 +39,11 @@ export default {
   '/V5/czsOrderInfo/calcRate': rateOf,
   '/V5/sOrder/computeRentDay': ({ startTime, endTime }) => ({ days: daysBetween(startTime, endTime) }),
   '/V5/czsOrderInfo/getMonthDiff': ({ expectedUseCarTime, expectedReturnCarTime }) => {
-    const { months, text } = monthsBetween(expectedUseCarTime, expectedReturnCarTime)
+    // The last day counts whole, at whatever hour the car comes back.
+    const { months, text } = monthsBetween(
+      expectedUseCarTime,
+      `${expectedReturnCarTime.slice(0, 10)} 23:59:59`,
+    )
     return { months, dateStr: text }
   },
   // The last second of so many months.
