@@ -78,7 +78,7 @@ test('a plan gains an instalment and loses its down payment, and the contract fo
   await amount.fill('350.5')
   await button(app, '确认修改').tap()
   const dialog = app.top.getByRole('dialog')
-  await expect(dialog).toContainText(/首款：100 元.*首款：删除.*账单总金额：1000 元.*账单总金额：950.5 元/)
+  await expect(dialog).toContainText(/首款： 100 元.*首款： 删除.*总金额： 1000 元.*总金额： 950.5 元/)
   await dialog.getByText('确认', { exact: true }).tap()
 
   await expect(summary(app)).toContainText(/车辆应付\s*950.5 元/)

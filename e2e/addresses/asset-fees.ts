@@ -51,7 +51,7 @@ export default [
     route: `${cars}/form/components/bill-plan`,
     name: 'changes',
     query: planEdit,
-    taps: ['[aria-label="删除"] >> nth=-1', 'text=确认修改'],
+    taps: [(app) => app.top.getByPlaceholder('请输入每期应付金额').last().fill('12000.5'), 'text=确认修改'],
   },
   {
     route: `${cars}/form/components/bill-plan`,
