@@ -2,6 +2,7 @@ import type { Route } from '@playwright/test'
 import type { carInfoDetail } from '../src/api/car'
 import type { workbenchToDoStatistics } from '../src/api/workbench'
 import { expect, test, type App } from './support/app'
+import { confirmAssetFee } from './support/asset-fees'
 import { enterAmount, feeRow } from './support/fees'
 import { addPhoto } from './support/hand-over'
 import { addFreeCar } from './support/stock'
@@ -93,7 +94,10 @@ test('a maintenance is created, started and finished, and the car is due later',
     estimatedKilometre: 25000,
     estimatedTime,
   })
-  expect(await app.world.find('assetFees', { feeCategory: 1, carId: id })).toBeTruthy()
+
+  await act(app, licenseNo, '费用信息')
+  await confirmAssetFee(app)
+  await expect(app.top.locator('.fee-card')).toContainText(/已结算.*更换机油\s*0.3/)
 })
 
 test('a car with an open maintenance is refused; one on a long rental brings its order', async ({ app }) => {
