@@ -87,6 +87,8 @@ test('a reimbursement with two lines and vouchers is rejected, applied for again
   await button(managers, '确认').dblclick()
   await expect(managers.page).toHaveURL(/list\?tag=1$/)
   await expect(card(managers, applied)).toHaveCount(0)
+  // Each open phone holds one of the browser's six connections to the server.
+  await managers.page.close()
 
   const drivers = await colleaguesPhone(app, 'driver', list)
   await act(drivers, applied, '驳回原因')
@@ -107,10 +109,12 @@ test('a reimbursement with two lines and vouchers is rejected, applied for again
     await agreeToDialog(phone)
     await expect(phone.page).toHaveURL(/list\?tag=1$/)
     await expect(card(phone, again)).toHaveCount(0)
+    await phone.page.close()
   }
 
   const finance = await colleaguesPhone(app, 'finance', `${list}?code=${again.code}`)
   await act(finance, again, '付款')
+  await expect(finance.top.locator('.fee-table')).toContainText('停车费')
   await chooseOption(finance, '付款方式', '微信')
   const voucher = await addPhoto(finance, '打款凭证（多图上传，支持上传jpg、png格式，最多上传10张）')
   const payments = finance.calls('/V5/cost/pay')
@@ -201,6 +205,22 @@ test('the cars of a link that was cleared meanwhile fill no line', async ({ app 
   await (await cars).finished()
   await chooseFromList(app, '费用产生机构', '运营部')
   await expect(feeRow(app, '车型')).toHaveText(/^车型\s*-$/)
+})
+
+test('an applicant changes a document, withdraws it and voids it', async ({ app }) => {
+  const cost = await ownCost(app, ({ costType }) => costType === 2)
+  await app.open(`${list}?code=${cost.code}`)
+  await act(app, cost, '修改')
+  await expect(feeRow(app, '收款账号')).toContainText(cost.account.bankCardNumber)
+  await enterAmount(app, '费用金额', 77.5)
+  await button(app, '确认').tap()
+  await expect(card(app, cost)).toContainText('77.5元')
+
+  for (const word of ['撤回', '作废']) {
+    await act(app, cost, word)
+    await agreeToDialog(app)
+    await expect(card(app, cost).locator('header')).toContainText(`已${word}`)
+  }
 })
 
 test('each change of the list asks only for the numbers that it can change', async ({ app }) => {
