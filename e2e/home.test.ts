@@ -143,7 +143,7 @@ test('everybody sees what they have a right to', async ({ app }) => {
   await card(app, '待排车辆').tap()
   await expect(app.toast('暂无查看权限')).toBeVisible()
   await expect(app.top.locator('.tool')).toHaveText(['订单同步', '车辆违章', '运营成本', '工单管理'])
-  await app.top.getByRole('button', { name: '全部' }).last().tap()
+  await app.top.locator('.home-card', { hasText: '常用工具' }).getByRole('button', { name: '全部' }).tap()
   await expect(app.top.locator('.tool')).toHaveCount(19)
   await expect(app.top.getByRole('button', { name: '打开微信小程序' })).toBeVisible()
   await app.top.getByText('归还车辆').tap()

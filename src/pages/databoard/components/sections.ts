@@ -1,0 +1,54 @@
+import { reactive, toRef } from 'vue'
+import {
+  databoardCarStockStatistics,
+  databoardOrderCountDetail,
+  databoardOrderRevenue,
+  type OrderStatistics,
+  type StockStatistics,
+} from '@/api/databoard'
+import type { Id } from '@/api/post'
+import { useRecord } from '@/hooks/use-record'
+
+interface Site {
+  /** A store's, or in the overview an organization's; empty for all. */
+  siteId: Id
+  siteName: string
+}
+
+export interface DataboardSection<Data = unknown> extends Site {
+  time: number
+  channelType: number | ''
+  /** The newest answer; one that fails or has no result leaves the one before. */
+  data: Data | undefined
+  reload(): Promise<void>
+}
+
+type Filters = Pick<DataboardSection, 'siteId' | 'siteName' | 'time' | 'channelType'>
+
+export function useSection<Data>(
+  start: Site & { time?: number },
+  request: (filters: Filters) => Promise<{ result: Data | null | undefined }>,
+): DataboardSection<Data> {
+  const filters = reactive<Filters>({ time: 0, channelType: '', ...start })
+  const answer = useRecord(() => request(filters))
+  return Object.assign(filters, {
+    data: toRef(answer, 'record'),
+    reload: answer.reload,
+  }) as DataboardSection<Data>
+}
+
+/** Figures with the store that they were asked for, which the header may have left since. */
+export type Stock = StockStatistics & Site
+
+export const useStockSection = (store: Site) =>
+  useSection<Stock>(store, async ({ siteId, siteName }) => ({
+    result: { ...(await databoardCarStockStatistics({ siteId })).result, siteId, siteName },
+  }))
+
+const orderCalls = { orderRevenue: databoardOrderRevenue, orderNum: databoardOrderCountDetail }
+export type OrderMeasure = keyof typeof orderCalls
+
+export const useOrderSection = (measure: OrderMeasure, store: Site) =>
+  useSection<OrderStatistics>({ ...store, time: 2 }, async ({ time, siteId, channelType }) => ({
+    result: (await orderCalls[measure]({ incomeDateType: time, siteId, channelType })).result ?? {},
+  }))
