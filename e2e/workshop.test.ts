@@ -6,29 +6,7 @@ import { confirmAssetFee } from './support/asset-fees'
 import { enterAmount, feeRow } from './support/fees'
 import { addPhoto } from './support/hand-over'
 import { addFreeCar } from './support/stock'
-
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true }).last()
-const card = (app: App, text: string) => app.top.locator('.record-card', { hasText: text }).first()
-const act = (app: App, plate: string, name: string) =>
-  card(app, plate).getByRole('button', { name, exact: true }).tap()
-
-async function choose(app: App, label: string, row: string, search = false) {
-  await feeRow(app, label).locator('.remote-select').tap()
-  await expect(app.page).toHaveURL(/utils\/selector/)
-  if (search) {
-    await app.top.getByRole('textbox').fill(row)
-    await button(app, '搜索').tap()
-  }
-  await app.top.getByText(row, { exact: true }).tap()
-  await button(app, '确认').tap()
-  await expect(app.page).not.toHaveURL(/utils\/selector/)
-}
-
-async function pickProjects(app: App, label: string, toggled: string[]) {
-  await feeRow(app, label).tap()
-  for (const name of toggled) await app.top.getByRole('checkbox', { name, exact: true }).tap()
-  await button(app, '确认').tap()
-}
+import { act, button, card, choose, pickProjects } from './support/workshop'
 
 /** Taps "确认" twice, and gives what was sent until the list was back. */
 async function confirm(app: App, path: string) {

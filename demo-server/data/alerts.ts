@@ -1,10 +1,17 @@
-import type { OperateToDos, WarnConfig } from '../../src/api/workbench'
-import { dateText, day, hour, timeText } from '../core/clock'
+import type { WarningRecord } from '../../src/api/warning'
+import type { WarnConfig } from '../../src/api/workbench'
+import { raiseHandOverAlerts } from '../alerts/hand-overs'
+import { dateText, day, hour, readTime, timeText } from '../core/clock'
+import { recordOf } from '../core/records'
+import type { Basics } from './basics'
 import type { Car } from './cars'
+import { createGpsDevices } from './partners'
 import { createRandom, type Random } from './random'
 
-/** Named like its number on the workbench. */
-export type AlertKind = keyof OperateToDos
+/** Named like its number on the workbench. What falls due is no alert of this sort: it follows from the records. */
+export type AlertKind = 'carOilError' | 'carMileageError' | ReportedKind
+type ReportedKind =
+  'vehicleError' | 'carAbnormalMovement' | 'carUnmove' | 'carView' | 'electricFenceIn' | 'electricFenceOut'
 
 /**
  * Something about a car that the staff should look at, as it is kept: the car's plate, model and store are added when
@@ -23,120 +30,84 @@ export interface Alert {
   handlerTime?: string
   remark?: string
   /** What was noticed, under the names of the alert lists. */
-  details: Record<string, string | number | string[]>
+  details: Partial<WarningRecord>
 }
 
 interface Reading {
   car: Car
   random: Random
-  now: number
+  time: number
 }
 
 const places = ['杭州市上城区秋涛北路', '杭州市萧山区通城大道', '杭州市余杭区文一西路', '湖州市德清县舞阳街']
 
-/** The box in the car that reported it. */
-const device = ({ car, random }: Reading) => ({
-  vehicleNum: `86${car.id}0471${car.id % 97}`,
-  vehicleTypeStr: 'GPS定位器',
-  vehicleFirm: '路畅智联',
-  vehicleFirmName: '路畅智联',
-  vehicleModelStr: 'LC-200',
-  supplierName: '杭州路畅科技有限公司',
-  lastAddress: random.pick(places),
-})
+/** The car's GPS device, which reported it. */
+function device({ car, random }: Reading) {
+  const { vehicleNum, vehicleSelectStr } = recordOf(createGpsDevices(), car.vehicleIdList![0])
+  const brand = /（(.*)）/.exec(vehicleSelectStr)![1]
+  const address = random.pick(places)
+  return {
+    ...{ vehicleNum, vehicleTypeStr: 'GPS定位器', vehicleFirm: brand, vehicleFirmName: brand },
+    ...{ vehicleModelStr: 'LC-200', supplierName: '杭州路畅科技有限公司', address, lastAddress: address },
+  }
+}
 
-const fence = (reading: Reading, fenceName: string) => ({
+const fence = (fenceName: string) => (reading: Reading) => ({
   ...device(reading),
-  operateStatusName: '租赁中',
   fenceName,
   hours: reading.random.between(1, 30),
 })
 
-const insurance = ({ car, random, now }: Reading) => ({
-  insureId: 760000 + car.id,
-  insureCode: `BX${car.id}`,
-  insureNo: `PDZA${car.id}33010000${car.id % 89}`,
-  insureCompanyStr: random.pick(['人保财险', '平安产险', '太平洋产险']),
-  endDate: dateText(now + random.between(3, 28) * day),
-})
-
-/** How many wait, and how many have been handled. */
-const numbers: Record<AlertKind, [waiting: number, handled: number]> = {
-  carOilError: [4, 6],
-  carMileageError: [2, 3],
-  violationNotDeal: [0, 0],
-  maintenanceWait: [6, 0],
-  inspectionWait: [3, 0],
-  insureCompulsory: [2, 0],
-  insureBusiness: [3, 0],
-  vehicleError: [1, 2],
-  carAbnormalMovement: [0, 3],
-  carUnmove: [5, 4],
-  carView: [8, 5],
-  electricFenceIn: [1, 1],
-  electricFenceOut: [0, 1],
-  repairWait: [0, 0],
-  costWaitProcessing: [3, 0],
-  costWaitPay: [1, 0],
+function patrol({ car, random, time }: Reading) {
+  const lastHandleDay = random.between(3, 12)
+  const refTypeName = car.operateStatus === 60 ? '借出' : '运维'
+  return { lastHandleDay, lastHandleTime: dateText(time - lastHandleDay * day), refTypeName }
 }
 
-const details: Partial<Record<AlertKind, (reading: Reading) => Alert['details']>> = {
-  carOilError: ({ random }) => ({ newOil: random.between(10, 45), oldOil: random.between(70, 100) }),
-  carMileageError: ({ car, random }) => ({
-    newMileage: car.totalMileage! + random.between(300, 900),
-    oldMileage: car.totalMileage!,
-    newRefType: 7,
-    oldRefType: random.pick([7, 9, 10, 14]),
-  }),
-  maintenanceWait: ({ car, random, now }) => ({
-    mileage: car.totalMileage!,
-    exportMileage: car.maintainKilometre!,
-    exportDate: car.maintenanceTime!,
-    expectedMileage: car.maintainKilometre! + 8000,
-    expectedDate: dateText(now + random.between(2, 20) * day),
-    warningTypeName: random.pick(['里程提醒', '时间提醒']),
-  }),
-  inspectionWait: ({ car, random, now }) => ({
-    expectInspectionTime: car.inspectionPlanTime!,
-    expectedDate: dateText(now + random.between(5, 50) * day),
-  }),
-  insureCompulsory: insurance,
-  insureBusiness: (reading) => ({ ...insurance(reading), detailNameList: ['车损险', '三者险'] }),
-  vehicleError: (reading) => ({ ...device(reading), days: reading.random.between(2, 9) }),
-  carAbnormalMovement: (reading) => ({ ...device(reading), mileage: reading.random.between(3, 40) }),
-  carUnmove: (reading) => ({ ...device(reading), dayNum: reading.random.between(7, 25) }),
-  carView: ({ random }) => ({
-    lastHandleDay: random.between(3, 12),
-    refTypeName: random.pick(['维修', '临时占用']),
-  }),
-  electricFenceIn: (reading) => fence(reading, '杭州市区'),
-  electricFenceOut: (reading) => fence(reading, '口岸禁行区'),
+/** How many wait, how many have been handled, and what was noticed. */
+const reports: Record<ReportedKind, [number, number, (reading: Reading) => Alert['details']]> = {
+  vehicleError: [1, 2, (reading) => ({ ...device(reading), days: reading.random.between(2, 9) })],
+  carAbnormalMovement: [1, 3, (reading) => ({ ...device(reading), mileage: reading.random.between(3, 40) })],
+  carUnmove: [3, 4, (reading) => ({ ...device(reading), dayNum: reading.random.between(7, 25) })],
+  carView: [3, 3, patrol],
+  electricFenceIn: [1, 1, fence('杭州市区')],
+  electricFenceOut: [1, 1, fence('口岸禁行区')],
 }
 
-/** Each kind has dice of its own, and the newest come first. */
-export function createAlerts(cars: Car[], now: number) {
-  return Object.entries(numbers).flatMap(([name, [waiting, handled]], place) => {
-    const kind = name as AlertKind
-    const random = createRandom(`alerts ${place}`)
-    return Array.from({ length: waiting + handled }, (_, index): Alert => {
-      const car = random.pick(cars)
-      const raised = now - (index * 26 + random.between(1, 20)) * hour
-      return {
-        id: 770001 + place * 100 + index,
-        kind,
-        carId: car.id,
-        siteId: car.siteId,
-        status: index < waiting ? 0 : 1,
-        time: timeText(raised),
-        ...(index >= waiting && {
-          handlerUserName: '唐伟东',
-          handlerTime: timeText(raised + 5 * hour),
-          remark: '已联系门店核实',
-        }),
-        details: details[kind]?.({ car, random, now }) ?? {},
+const handled = ({ time }: Alert) =>
+  ({
+    status: 1,
+    handlerUserName: '唐伟东',
+    handlerTime: timeText(readTime(time) + 5 * hour),
+    remark: '已联系门店核实',
+  }) as const
+
+/** What devices and patrols have reported, and what the hand-overs of the last month have raised. */
+export function createAlerts({ cars, orders, staff, now }: Basics) {
+  const tracked = cars.filter((car) => car.vehicleIdList)
+  const offRoad = cars.filter((car) => [30, 60].includes(car.operateStatus))
+  const alerts = Object.entries(reports).flatMap(([name, [waiting, done, notice]], place) => {
+    const kind = name as ReportedKind
+    const random = createRandom(`alerts ${kind}`)
+    const pool = kind === 'carView' ? offRoad : tracked
+    return Array.from({ length: waiting + done }, (_, index): Alert => {
+      const car = pool[(place + index) % pool.length]!
+      const time = now - (index * 26 + random.between(1, 20)) * hour
+      const alert: Alert = {
+        ...{ id: 770001 + place * 100 + index, kind, carId: car.id, siteId: car.siteId, status: 0 },
+        time: timeText(time),
+        details: notice({ car, random, time }),
       }
+      return index < waiting ? alert : { ...alert, ...handled(alert) }
     })
   })
+  raiseHandOverAlerts(alerts, orders, staff, now)
+  // The staff have caught up with all but the newest few.
+  for (const kind of ['carOilError', 'carMileageError']) {
+    const older = alerts.filter((alert) => alert.kind === kind).slice(0, -3)
+    for (const alert of older) Object.assign(alert, handled(alert))
+  }
+  return alerts
 }
 
 /** Every alert is wanted: those that nobody has ever switched are on as well. */

@@ -1,20 +1,9 @@
-import type { ChannelAccount } from '../../src/api/channel-account'
 import type { NoticePayload } from '../../src/api/notice'
+import { dueInspections, dueMaintenances, duePolicies, type Due } from '../alerts/due'
 import { dateText, day, timeText } from '../core/clock'
-import type { Car } from './cars'
-import type { Cost } from './costs'
+import type { Company } from './company'
 import { firstViolation } from './logs'
 import type { Order } from './orders'
-import type { WorkOrder } from './work-orders'
-
-export interface EventSource {
-  orders: Order[]
-  workOrders: WorkOrder[]
-  costs: Cost[]
-  cars: Car[]
-  channelAccounts: ChannelAccount[]
-  now: number
-}
 
 export type BusinessEvent = [
   type: number,
@@ -27,8 +16,9 @@ export type BusinessEvent = [
 const several = { batch: 1 }
 
 /** What happened to orders, cars and accounts of late: at least one event of every type, the newest first. */
-export function businessEvents(source: EventSource): BusinessEvent[] {
-  const { orders, workOrders, cars, channelAccounts, now } = source
+export function businessEvents(company: Company, now: number): BusinessEvent[] {
+  const { workOrders, cars, channelAccounts } = company
+  const orders = [...company.shortOrders, ...company.longOrders]
   const order = (kind: 1 | 2, status: number) =>
     orders.find((item) => item.kind === kind && item.orderStatus === status && item.endTime > timeText(now))!
   const about = ({ kind, orderCode }: Order) => ({ batch: 0, code: orderCode, orderType: kind })
@@ -39,10 +29,14 @@ export function businessEvents(source: EventSource): BusinessEvent[] {
     return { batch: 0, code: workCode }
   }
   const cost = (costType: number, ...statuses: number[]) => ({
-    code: source.costs.find((item) => item.costType === costType && statuses.includes(item.checkStatus))!
+    code: company.costs.find((item) => item.costType === costType && statuses.includes(item.checkStatus))!
       .code,
   })
   const plate = (index: number) => cars[index]!.licenseNo
+  const lines = (rows: Due[], text: (row: Due) => string) =>
+    rows.map((row) => `${row.licenseNo}：${text(row)}`).join('\n')
+  const ending = (insureKind: number) =>
+    lines(duePolicies(insureKind, company), (row) => `${row.endDate}到期`)
   const on = (days: number) => dateText(now + days * day)
   const [waiting, booked, longBooked] = [order(1, 10), order(1, 100), order(2, 100)]
   const [rented, longRented] = [order(1, 200), order(2, 200)]
@@ -118,17 +112,17 @@ export function businessEvents(source: EventSource): BusinessEvent[] {
       { sourceId: account.sourceId, accountId: account.id, account: account.username },
     ],
     [33, '反写价格提醒', '有车型反写价格失败', '请到反写价格结果中重试。', {}],
-    [12, '车辆里程异常', '有车辆里程异常', `车辆<b>${plate(7)}</b>交车里程小于上次还车里程。`, several],
+    [12, '车辆里程异常', '有车辆里程异常', '有车辆交车里程与上次还车里程不符，请核实。', several],
+    [13, '交强险到期提醒', '有车辆交强险即将到期', ending(0), {}],
+    [14, '商业险到期提醒', '有车辆商业险即将到期', ending(1), {}],
+    [15, '保养提醒', '有车辆即将保养', lines(dueMaintenances(company), (row) => row.warningTypeName!), {}],
     [
-      13,
-      '交强险到期提醒',
-      '有车辆交强险即将到期',
-      `${plate(3)}：${on(12)}到期\n${plate(9)}：${on(20)}到期`,
+      16,
+      '年检提醒',
+      '有车辆即将年检',
+      lines(dueInspections(company), (row) => `${row.expectedDate}前完成年检`),
       {},
     ],
-    [14, '商业险到期提醒', '有车辆商业险即将到期', `${plate(3)}：${on(12)}到期`, {}],
-    [15, '保养提醒', '有车辆即将保养', `${plate(12)}：距下次保养不足500公里`, {}],
-    [16, '年检提醒', '有车辆即将年检', `${plate(15)}：${on(25)}前完成年检`, {}],
     [17, '维修提醒', '有车辆待维修', '请尽快安排送修，以免影响出租。', {}],
     [18, '违章提醒', '有违章待处理', `车辆<b>${plate(4)}</b>新增违章：罚款200元，记3分。`, {}],
     [26, '报销单待审核', '您有1张报销单待审核', '请及时审批。', cost(1, 3)],

@@ -109,7 +109,7 @@ function devices(index: number, mileage: number): Partial<Car> {
     ...(index % 3 === 2
       ? { tboxEquipmentStatus: -1 }
       : {
-          tboxEquipmentStatus: index % 7 === 3 ? 2 : 1,
+          tboxEquipmentStatus: index % 7 === 3 ? 2 : index % 19 === 9 ? 3 : 1,
           tboxCurrentMileage: mileage,
           tboxCurrentOil: 35 + ((index * 17) % 60),
           tboxVehicleFirm: index % 2 ? '车联科技' : '路畅智联',

@@ -17,7 +17,7 @@ import { createCarHolds, createCarLoans } from './holds'
 import { createInspections } from './inspections'
 import { createLogs } from './logs'
 import { createMaintenances } from './maintenances'
-import { createNotices } from './notices'
+import { createNotices, type Notice } from './notices'
 import { createOrganizations } from './organizations'
 import { createGpsDevices, createPeers, createPriceTemplates, createSuppliers } from './partners'
 import { createPayeeAccounts } from './payee-accounts'
@@ -81,9 +81,9 @@ function createRecords(now: number) {
     payeeAccounts,
     etcOrders: createEtcOrders(basics),
     operateLogs: createLogs(now),
-    alerts: createAlerts(cars, now),
+    alerts: createAlerts(basics),
     warnConfig: createWarnConfig(),
-    notices: createNotices({ orders, workOrders, costs, cars, channelAccounts, now }),
+    notices: [] as Notice[],
   }
 }
 
@@ -95,5 +95,6 @@ export function createCompany(now = testMoment) {
   issueBills(company)
   bookAssetFees(company)
   seedStockSyncs(company)
+  company.notices = createNotices(company, now)
   return company
 }

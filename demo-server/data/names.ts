@@ -150,6 +150,7 @@ export const carUses: Names = {
 }
 export const plateColours: Names = { 1: '蓝牌', 2: '绿牌', 3: '黄牌' }
 export const boxStatuses: Names = { [-1]: '无设备', 1: '在线', 2: '离线', 3: '未激活' }
+export const boxFirms: Names = { 1: '车联科技', 2: '路畅智联' }
 export const etcStatuses: Names = { [-1]: '无设备', 1: '正常', 2: '停用', 3: '异常' }
 export const invoiceTypes: Names = { 1: '增值税普通发票', 2: '增值税专用发票' }
 export const sexes: Names = { 0: '男', 1: '女' }

@@ -1,6 +1,7 @@
 import type { NoticeRecord } from '../../src/api/notice'
 import { day, hour, midnight, timeText } from '../core/clock'
-import { businessEvents, type EventSource } from './business-events'
+import { businessEvents } from './business-events'
+import type { Company } from './company'
 
 export type Notice = NoticeRecord & { id: number }
 
@@ -76,22 +77,24 @@ function sendTime(now: number, index: number) {
   return timeText(midnight(now) - daysAgo * day + 18 * hour - ((index + 2) % 4) * 2.7 * hour)
 }
 
-export function createNotices(source: EventSource): Notice[] {
-  const notices = businessEvents(source).map(([type, typeName, title, content, payload], index): Notice => {
-    const id = 781001 - index
-    return {
-      id,
-      type,
-      typeName,
-      noticeType: 1,
-      title,
-      content,
-      sendTime: sendTime(source.now, index),
-      userStatus: index < unreadEvents ? 0 : 1,
-      bizDataJson: { type, noticeType: 1, msgId: id, ...payload },
-      appPositionList: [],
-    }
-  })
+export function createNotices(company: Company, now: number): Notice[] {
+  const notices = businessEvents(company, now).map(
+    ([type, typeName, title, content, payload], index): Notice => {
+      const id = 781001 - index
+      return {
+        id,
+        type,
+        typeName,
+        noticeType: 1,
+        title,
+        content,
+        sendTime: sendTime(now, index),
+        userStatus: index < unreadEvents ? 0 : 1,
+        bizDataJson: { type, noticeType: 1, msgId: id, ...payload },
+        appPositionList: [],
+      }
+    },
+  )
   const texts = messages.map(({ typeName, title, content, read, positions = [] }, index): Notice => ({
     id: 782001 - index,
     type: 40,
@@ -99,7 +102,7 @@ export function createNotices(source: EventSource): Notice[] {
     noticeType: 2,
     title,
     content,
-    sendTime: sendTime(source.now, index),
+    sendTime: sendTime(now, index),
     userStatus: read ? 1 : 0,
     appPositionList: positions,
   }))

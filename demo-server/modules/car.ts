@@ -48,6 +48,7 @@ export default {
         (car) =>
           car.operateStatus !== 50 &&
           holds(car, query.licenseNoLike, 'licenseNo') &&
+          fits(car, 'siteId', query.carSiteId) &&
           isWanted(car, query, data),
       ),
       query,

@@ -74,7 +74,7 @@ export default {
     eventList: items(names.mileageEvents),
   }),
   '/V5/carTboxVehicle/getEnums': () => ({
-    vehicleFirmEnums: items({ 1: '车联科技', 2: '路畅智联' }),
+    vehicleFirmEnums: items(names.boxFirms),
     vehicleStatusEnums: items({ 0: '未安装', 1: '在线', 2: '离线', 3: '未激活', 9: '已停用' }),
   }),
   '/V5/carMaintenance/getEnums': () => ({ statusEnum: items(names.serviceStatuses) }),

@@ -1,4 +1,6 @@
 import type * as api from '../../src/api/workbench'
+import { dueInspections, dueMaintenances, duePolicies, type Due } from '../alerts/due'
+import { currentAlerts } from '../alerts/raised'
 import { fits } from '../core/paging'
 import type { Answers } from '../core/types'
 import { awaitsDecision, awaitsPayment } from '../costs/approval'
@@ -14,8 +16,14 @@ export default {
       const counts = orderCounts(list, filter, data)
       return { ...counts, waitPlatoon: counts.waitPlatoonNumber }
     }
-    const operate: api.OperateToDos = {}
-    for (const alert of data.alerts) {
+    const inStore = (rows: Due[]) => rows.filter((row) => fits(row, 'siteId', siteId)).length
+    const operate: api.OperateToDos = {
+      maintenanceWait: inStore(dueMaintenances(data)),
+      inspectionWait: inStore(dueInspections(data)),
+      insureCompulsory: inStore(duePolicies(0, data)),
+      insureBusiness: inStore(duePolicies(1, data)),
+    }
+    for (const alert of currentAlerts(data)) {
       if (alert.status === 0 && fits(alert, 'siteId', siteId))
         operate[alert.kind] = (operate[alert.kind] ?? 0) + 1
     }

@@ -15,6 +15,7 @@ export function nextMaintenance(car: Car, { maintenances }: Pick<Company, 'maint
   const lastDate = done?.exportDate?.slice(0, 10) ?? (car.maintenanceTime || undefined)
   const lastMileage = done?.exportKilometre ?? (car.maintainKilometre || undefined)
   return {
+    done,
     lastDate,
     lastMileage,
     date: done?.estimatedTime ?? (lastDate && maintenanceAfter(lastDate)),
@@ -29,5 +30,5 @@ export function nextInspection(car: Car, { inspections }: Pick<Company, 'inspect
     ({ expectInspectionTime }) => expectInspectionTime,
   )
   const lastDate = done?.expectInspectionTime?.slice(0, 10) ?? (car.inspectionPlanTime || undefined)
-  return { lastDate, date: done?.planTime ?? (lastDate && inspectionAfter(lastDate)) }
+  return { done, lastDate, date: done?.planTime ?? (lastDate && inspectionAfter(lastDate)) }
 }

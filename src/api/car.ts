@@ -151,7 +151,13 @@ export interface OrderCarSummary {
 export const carInfoOrderCarInfo = post('/V5/carInfo/orderCarInfo')<{ id: Id; type: number }, OrderCarSummary>
 
 export const carInfoGetLicenseNoLike = post('/V5/carInfo/getLicenseNoLike')<
-  { licenseNoLike?: string; siteId?: Id; seriesIdList?: Id[]; modelIdList?: Id[] } & PageQuery,
+  {
+    licenseNoLike?: string
+    siteId?: Id
+    carSiteId?: Id
+    seriesIdList?: Id[]
+    modelIdList?: Id[]
+  } & PageQuery,
   /** `useType` 1: a maintenance of the car is pending or in progress. */
   PagedResult<CarInfo & { useType?: number | null }>
 >

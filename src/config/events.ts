@@ -11,6 +11,8 @@ declare module '@/platform/events' {
     loadData: []
     /** With loadData: the orders tab refreshes the card on which the operation was started. */
     order_hotUpdate: []
+    /** Money of an order may have moved: its card, whose tags and operations say what is owed, is renewed. */
+    order_feesChanged: [orderId: Id]
     /** The orders tab reloads with new query parameters. */
     order_loadData: []
     /** A record was changed: lists reload. A new change-car work order says so, and its list turns to it. */
@@ -24,6 +26,14 @@ declare module '@/platform/events' {
     /** A card asks its list for the dialog of a new plate, or of a disposal. */
     repliceVisibleFn: [car: CarRow]
     disposeVisibleFn: [car: CarRow]
+    /** The card of an on-board box asks its list to send a command. */
+    openAndPowerFn: [boxId: Id]
+    lockAndPowerOffFn: [boxId: Id]
+    whistleFn: [boxId: Id]
+    openFn: [boxId: Id]
+    lockFn: [boxId: Id]
+    powerSupplyFn: [boxId: Id]
+    outageFn: [boxId: Id]
     /** A contract was created: the contract tab counts again. */
     refreshNumData: []
     /** Projects of a maintenance or a repair were picked: an empty line for each. */

@@ -41,6 +41,8 @@ export const mapService = {
   address: absoluteAddress(env.VITE_MAP_SERVICE_ADDRESS),
   key: env.VITE_MAP_SERVICE_KEY,
   tiles: env.VITE_MAP_TILE_ADDRESS,
+  /** The developer key that a link to the Tencent map app names as its `referer`. */
+  tencentKey: env.VITE_TENCENT_MAP_KEY,
 }
 
 export interface Environment {

@@ -1,3 +1,4 @@
+import { systemInfo } from './device'
 import { isNative } from './device/native'
 import { downloadFile, type DownloadOptions } from './http'
 
@@ -33,8 +34,13 @@ export async function restartApp() {
   else location.reload()
 }
 
-/** Hands an address to the system: a web page, a store page, another app. Rejects when nothing opens it. */
-export async function openUrl(url: string) {
+/**
+ * Hands an address to the system: a web page, a store page, another app. On Android it can be given to one app alone.
+ * Rejects when nothing opens it.
+ */
+export async function openUrl(url: string, androidPackage?: string) {
+  if (isNative && androidPackage && systemInfo().platform === 'android')
+    return (await import('./device/phone-tools')).PhoneTools.openInApp({ url, androidPackage })
   const opened = isNative
     ? (await (await import('@capacitor/app-launcher')).AppLauncher.openUrl({ url })).completed
     : /^https?:/.test(url) && window.open(url)

@@ -64,6 +64,18 @@ public class PhoneTools extends Plugin {
         }
     }
 
+    /** Rejects when the app is not installed. */
+    @PluginMethod
+    public void openInApp(PluginCall call) {
+        try {
+            Intent view = new Intent(Intent.ACTION_VIEW, Uri.parse(call.getString("url")));
+            getActivity().startActivity(view.setPackage(call.getString("androidPackage")));
+            call.resolve();
+        } catch (Exception error) {
+            call.reject(error.getMessage());
+        }
+    }
+
     @PluginMethod
     public void saveImage(PluginCall call) {
         ContentResolver album = getContext().getContentResolver();
