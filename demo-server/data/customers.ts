@@ -52,6 +52,13 @@ export const personName = (random: Random) =>
 export const phoneNumber = (random: Random) =>
   random.pick(['136', '137', '139', '150', '158', '186', '188']) + String(random.between(10000000, 99999999))
 
+export function identityNumber(random: Random) {
+  const born = `${random.between(1966, 2003)}${String(random.between(1, 12)).padStart(2, '0')}${random.between(10, 28)}`
+  return `330106${born}${random.between(1000, 9999)}`
+}
+
+export const homeAddress = (random: Random) => `浙江省杭州市拱墅区莫干山路${random.between(10, 900)}号`
+
 export const createClients = (now: number, random = createRandom('clients')) =>
   companies.map((clientName, index): Client => ({
     id: 7001 + index,
@@ -64,25 +71,27 @@ export const createClients = (now: number, random = createRandom('clients')) =>
     address: `杭州市西湖区文三路${random.between(20, 480)}号`,
     billReceiverPhone: `0571-${random.between(80000000, 89999999)}`,
     contractSignWayName: '电子章',
-    ecAuthenticationStatus: index === 5 ? 0 : index === 7 ? -1 : 1,
+    ecAuthenticationStatus: index === 5 ? 0 : index === 7 ? -1 : index === 4 ? 2 : 1,
     authenticationFailedReason: index === 5 ? '企业名称与营业执照不一致' : undefined,
-    contractList: [
-      {
-        fileId: fileIds.contract,
-        startTime: `${dateText(now - 200 * day)} 00:00:00`,
-        endTime: `${dateText(now + 165 * day)} 00:00:00`,
-        signUserId: 105,
-        signUserName: '徐志强',
-      },
-    ],
+    contractList:
+      index === 6
+        ? []
+        : [
+            {
+              fileId: fileIds.contract,
+              startTime: `${dateText(now - 200 * day)} 00:00:00`,
+              endTime: `${dateText(now + 165 * day)} 00:00:00`,
+              signUserId: 105,
+              signUserName: '徐志强',
+            },
+          ],
   }))
 
 export const createMembers = (now: number, random = createRandom('members')) =>
   Array.from({ length: 64 }, (_, index): Member => {
     const passport = index % 16 === 9
     const papers = !random.chance(0.2)
-    const born = `${random.between(1966, 2003)}${String(random.between(1, 12)).padStart(2, '0')}${random.between(10, 28)}`
-    const number = `330106${born}${random.between(1000, 9999)}`
+    const number = identityNumber(random)
     return {
       id: 5001 + index,
       memberName: personName(random),
@@ -93,13 +102,13 @@ export const createMembers = (now: number, random = createRandom('members')) =>
       memberStatus: index % 30 === 23 ? 1 : 0,
       memberLabel: index % 9 === 4 ? 2 : index % 30 === 17 ? 3 : 1,
       identityAuthStatusName: papers ? '已实名' : '未实名',
-      ecAuthenticationStatus: index % 20 === 11 ? 0 : index % 7 === 3 ? -1 : 1,
+      ecAuthenticationStatus: index % 20 === 11 ? 0 : index % 7 === 3 ? -1 : index % 20 === 15 ? 2 : 1,
       authenticationFailedReason: index % 20 === 11 ? '姓名与身份证号不匹配' : undefined,
       emergencyContactName: random.chance(0.5) ? personName(random) : undefined,
       emergencyContactPhone: random.chance(0.5) ? phoneNumber(random) : undefined,
       cardType: passport ? 1 : 0,
       cardNumber: passport ? `E${random.between(10000000, 99999999)}` : number,
-      cardAddress: passport ? undefined : `浙江省杭州市拱墅区莫干山路${random.between(10, 900)}号`,
+      cardAddress: passport ? undefined : homeAddress(random),
       identityExpireTime: dateText(now + random.between(200, 4000) * day),
       identityLong: 0,
       driverNumber: number,
@@ -111,3 +120,10 @@ export const createMembers = (now: number, random = createRandom('members')) =>
       driverReverseFileId: papers ? fileIds.driverLicenceBack : undefined,
     }
   })
+
+export function newMember(members: Member[], memberName: string, phone: string) {
+  const id = Math.max(...members.map((member) => member.id)) + 1
+  const member: Member = { id, memberName, phone, memberStatus: 0, ecAuthenticationStatus: -1, cardType: 0 }
+  members.push(member)
+  return member
+}

@@ -1,9 +1,13 @@
 import type * as api from '../../src/api/ocr'
 import { dateText, day } from '../core/clock'
 import type { Answers } from '../core/types'
-import { createRandom } from '../data/random'
+import { homeAddress, identityNumber, personName } from '../data/customers'
+import { createRandom, type Random } from '../data/random'
 
-/** No picture is looked at: each file reads as a car of its own, the same one every time. */
+const lastDay = (random: Random, now: number) =>
+  random.chance(0.25) ? '长期' : dateText(now + random.between(200, 3000) * day)
+
+/** No picture is looked at: each file reads as a car or a person of its own, the same one every time. */
 export default {
   '/ocr/resolveDrivingLicense': ({ fileId }, { data }) => {
     const random = createRandom(`licence ${fileId}`)
@@ -25,4 +29,16 @@ export default {
     grossMass: '1740kg',
     unladenMass: '1265kg',
   }),
+  '/ocr/resolveIdCardFront': ({ fileId }) => {
+    const random = createRandom(`identity ${fileId}`)
+    return { name: personName(random), number: identityNumber(random), address: homeAddress(random) }
+  },
+  '/ocr/resolveIdCardBack': ({ fileId }, { data }) => ({
+    endDate: lastDay(createRandom(`identity ${fileId}`), data.now()),
+  }),
+  '/ocr/resolveDriveCardFront': ({ fileId }, { data }) => {
+    const random = createRandom(`driver ${fileId}`)
+    return { number: identityNumber(random), validEndDate: lastDay(random, data.now()) }
+  },
+  '/ocr/resolveDriveCardBack': () => ({}),
 } satisfies Answers<typeof api>

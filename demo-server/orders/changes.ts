@@ -2,7 +2,7 @@ import type * as api from '../../src/api/order'
 import type { Id } from '../../src/api/post'
 import { findRecord, recordOf, sameId } from '../core/records'
 import { refuse, type Server } from '../core/types'
-import type { Member } from '../data/customers'
+import { newMember } from '../data/customers'
 import type { Order } from '../data/orders'
 import { canBeSettled, feesOf, isDepositRefund, isOpen, nowAt } from '../fees/books'
 import { bookCancellation } from '../fees/ending'
@@ -82,13 +82,6 @@ const paperFields = [
   'idCardFrontFileId',
   'idCardReverseFileId',
 ] as const
-
-function newMember(members: Member[], memberName: string, phone: string) {
-  const id = Math.max(...members.map((member) => member.id)) + 1
-  const member: Member = { id, memberName, phone, memberStatus: 0, ecAuthenticationStatus: -1, cardType: 0 }
-  members.push(member)
-  return member
-}
 
 /** Corrects the lessee, their papers included; whoever isn't a member yet becomes one. */
 export const editMemberInfo: OrderChange<api.EditMemberInfo, null> = (order, query, { data }) => {

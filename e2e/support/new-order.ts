@@ -84,8 +84,8 @@ export async function createdOrder(app: App, kind: Kind) {
 }
 
 /** Attaches a document to the last contract on the page. */
-export async function attachContract(app: App, name: string) {
-  await row(app, '合同信息').getByRole('button').tap()
+export async function attachContract(app: App, name: string, label = '合同信息') {
+  await row(app, label).getByRole('button').tap()
   await app.top.getByRole('button', { name: /^文件/ }).tap()
   await expect(app.page).toHaveURL(/uploadFile/)
   const chooser = app.page.waitForEvent('filechooser')
@@ -93,7 +93,7 @@ export async function attachContract(app: App, name: string) {
   await (await chooser).setFiles({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF') })
   await expect(app.top.getByText(name)).toBeVisible()
   await button(app, '确认').tap()
-  await expect(row(app, '合同信息')).toContainText(name)
+  await expect(row(app, label)).toContainText(name)
 }
 
 /** On the open create page: an order without a car, at the quoted prices. Its `car` is free to be assigned. */

@@ -1,4 +1,4 @@
-import { post, type Id } from './post'
+import { post, type Id, type PagedResult, type PageQuery } from './post'
 
 export interface ClientContract {
   fileId?: string | null
@@ -28,13 +28,20 @@ export interface ClientRecord {
   longTermOrderTotal: number
   shortOrderTotalAmount: number
   longTermOrderTotalAmount: number
-  contractList: ClientContract[]
+  contractList?: ClientContract[] | null
 }
 
+export interface ClientQuery extends PageQuery {
+  clientNameLike?: string
+  ecAuthenticationStatus?: number
+}
+
+export const clientInfoGetList = post('/V5/clientInfo/getList')<ClientQuery, PagedResult<ClientRecord>>
 export const clientInfoFindByClientName = post('/V5/clientInfo/findByClientName')<
   { clientNameLike?: string; oldId?: Id },
   ClientRecord[]
 >
 export const clientInfoDetail = post('/V5/clientInfo/detail')<{ id: Id }, ClientRecord>
+export const clientInfoSave = post('/V5/clientInfo/save')<Partial<ClientRecord>, null>
 /** Changes the fields that are sent. */
 export const clientInfoUpdate = post('/V5/clientInfo/update')<Partial<ClientRecord> & { id: Id }, null>

@@ -1,4 +1,4 @@
-import { post, type Id } from './post'
+import { post, type Id, type PagedResult, type PageQuery } from './post'
 
 export interface MemberRecord {
   id: Id
@@ -66,3 +66,35 @@ export const czcCustMemberCheckMember = post('/V5/czcCustMember/checkMember')<
   { id?: Id | null; phone?: string | null; name?: string | null; type: 2 },
   { msg?: string | null }
 >
+
+export interface MemberQuery extends PageQuery {
+  memberNamePhoneLike?: string
+  memberStatus?: number
+  ecAuthenticationStatus?: number
+}
+
+export type MemberForm = Partial<MemberRecord>
+
+export interface MemberBlock {
+  id: Id
+  /** The kinds of dishonesty, and their names in one text. */
+  blockTypeList: Id[]
+  blockTypeListStr: string
+  reason: string
+  fileIdList?: string[]
+}
+
+export const czcCustMemberPageList = post('/V5/czcCustMember/pageList')<
+  MemberQuery,
+  PagedResult<MemberRecord>
+>
+export const czcCustMemberDetail = post('/V5/czcCustMember/detail')<{ id: Id }, MemberRecord>
+/** Without `id` it makes a new member. */
+export const czcCustMemberCreateUpdate = post('/V5/czcCustMember/createUpdate')<MemberForm, null>
+export const czcCustMemberAddLabel = post('/V5/czcCustMember/addLabel')<
+  Pick<MemberRecord, 'id' | 'memberLabel'>,
+  null
+>
+export const czcCustMemberBlock = post('/V5/czcCustMember/block')<MemberBlock, null>
+/** Takes a member off the blacklist. */
+export const czcCustMemberNormal = post('/V5/czcCustMember/normal')<{ id: Id; reason: string }, null>

@@ -1,5 +1,7 @@
 import { post } from './post'
 
+type Photo = { fileId: string }
+
 /** What could be read on the main page of a vehicle licence. */
 export interface LicenceFront {
   plateNum?: string | null
@@ -23,8 +25,17 @@ export interface LicenceBack {
   unladenMass?: string | null
 }
 
-export const ocrResolveDrivingLicense = post('/ocr/resolveDrivingLicense')<{ fileId: string }, LicenceFront>
-export const ocrResolveBackDrivingLicense = post('/ocr/resolveBackDrivingLicense')<
-  { fileId: string },
-  LicenceBack
+export const ocrResolveDrivingLicense = post('/ocr/resolveDrivingLicense')<Photo, LicenceFront>
+export const ocrResolveBackDrivingLicense = post('/ocr/resolveBackDrivingLicense')<Photo, LicenceBack>
+
+export const ocrResolveIdCardFront = post('/ocr/resolveIdCardFront')<
+  Photo,
+  { name?: string | null; number?: string | null; address?: string | null } | null
 >
+/** Here and on a driving licence the last day is a date, or "长期". */
+export const ocrResolveIdCardBack = post('/ocr/resolveIdCardBack')<Photo, { endDate?: string | null } | null>
+export const ocrResolveDriveCardFront = post('/ocr/resolveDriveCardFront')<
+  Photo,
+  { number?: string | null; validEndDate?: string | null } | null
+>
+export const ocrResolveDriveCardBack = post('/ocr/resolveDriveCardBack')<Photo, unknown>

@@ -13,15 +13,18 @@ export async function chooseImageWithPermission(options: ImageChoice = {}): Prom
 }
 
 /** Nothing when the photo did not reach the server; the user has been told why. */
-export async function uploadImageWithPermission(filePath: string): Promise<UploadedFile | undefined> {
-  if ((await premissionCheck('CAMERA_EXTERNAL_STORAGE')) !== 1) return undefined
+export async function uploadImage(filePath: string): Promise<UploadedFile | undefined> {
   try {
     const { result } = await uploadOne(filePath)
     return result[0]
   } catch (failure) {
     void showToast((failure as UploadFailure).resultMsg || '网络异常,请稍后再试')
     return undefined
-  } finally {
-    void removeFile(filePath)
   }
+}
+
+/** As `uploadImage`; afterwards the phone lets go of the file. */
+export async function uploadImageWithPermission(filePath: string) {
+  if ((await premissionCheck('CAMERA_EXTERNAL_STORAGE')) !== 1) return undefined
+  return uploadImage(filePath).finally(() => void removeFile(filePath))
 }

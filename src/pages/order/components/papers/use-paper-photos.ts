@@ -1,19 +1,12 @@
 import { reactive } from 'vue'
 import type { Id } from '@/api/post'
+import { choosePaperPhoto, type PaperPhoto } from '@/components/papers/paper-photo'
 import { ignoreRefusal, useSubmit } from '@/hooks/use-submit'
 import { showToast } from '@/platform/feedback'
 import { usePage } from '@/platform/pages'
 import { backFrom, showToastThen } from '@/utils/page-exit'
-import { chooseImageWithPermission, uploadImageWithPermission } from '@/utils/photos'
+import { uploadImageWithPermission } from '@/utils/photos'
 import { uploadFileGetFileInfoList } from '@/utils/upload-tool'
-
-export interface PaperPhoto {
-  fileIdStr?: string
-  openUrl?: string | null
-  uploading?: boolean
-}
-
-const largestPhoto = 2291456
 
 /** The two sides of a lessee's paper, starting with the photos that the opener has. */
 export function usePaperPhotos(frontId = '', backId = '') {
@@ -32,11 +25,10 @@ export function usePaperPhotos(frontId = '', backId = '') {
 
   async function take(photo: PaperPhoto) {
     if (photo.uploading) return
-    const [file] = await chooseImageWithPermission()
-    if (!file) return
-    if (file.size > largestPhoto) return void showToast('上传图片大小不能超过2MB')
+    const path = await choosePaperPhoto()
+    if (!path) return
     photo.uploading = true
-    const { fileIdStr, openUrl } = (await uploadImageWithPermission(file.path)) ?? photo
+    const { fileIdStr, openUrl } = (await uploadImageWithPermission(path)) ?? photo
     Object.assign(photo, { fileIdStr, openUrl, uploading: false })
   }
 
