@@ -26,6 +26,8 @@ export function useConfirming(kind: OrderKindName) {
     if (short) await showToastThen({ title: '确认成功' })
     else if (message) void showToast(message)
     await delayTimer().startTimer(500)
+    // It was opened by "完成" on the order's card, to which the user goes back by hand.
+    if (!pagefrom) emitEvent('order_hotUpdate')
     if (pagefrom === 'orderList') await finishAndBack(page)
     if (pagefrom === 'mergeConfirm') await backFrom(page, 2)
     if (pagefrom === 'expense') {

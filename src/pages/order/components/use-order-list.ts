@@ -4,6 +4,7 @@ import type { OrderStatisticsCounts } from '@/api/order'
 import type { Id } from '@/api/post'
 import { useCounts } from '@/hooks/use-counts'
 import { useList } from '@/hooks/use-list'
+import { onEvent } from '@/platform/events'
 import { useListQueryStore } from '@/stores/modules/list-query'
 import { sameValue } from '@/vehicle-ui/same-value'
 import type { OrderKind, OrderListQuery, OrderRecord } from '@/api/order-kinds'
@@ -83,9 +84,16 @@ export function useOrderList(kind: OrderKind) {
     if (keywords) await renew(record.id, { keywords })
   }
 
+  const rowOf = (id: Id) => rows.value.find((row) => sameValue(row.id, id))
+
+  onEvent('order_feesChanged', (id) => {
+    const row = rowOf(id)
+    if (row) void hotUpdate(row)
+  })
+
   /** Changes fields of an order's card in place. */
   function patch(id: Id, fields: Partial<OrderRecord>) {
-    Object.assign(rows.value.find((row) => sameValue(row.id, id)) ?? {}, fields)
+    Object.assign(rowOf(id) ?? {}, fields)
   }
 
   return {
