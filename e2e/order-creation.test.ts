@@ -156,6 +156,18 @@ for (const kind of ['short', 'long'] as const) {
   })
 }
 
+test('a phone that is changed on the way to the fees does not leave the order without a lessee', async ({
+  app,
+}) => {
+  await app.open('pages/order/short-order/form/index')
+  await fillOrder(app, 'short')
+  await app.next('/V5/czcCustMember/findByPhone', { delay: 500 })
+  await row(app, '联系电话').getByRole('textbox').fill('19900001234')
+  await button(app, next).tap()
+  await expect(row(app, '承租人').getByText('请输入承租人')).toBeVisible()
+  await expect(button(app, '完成')).toBeHidden()
+})
+
 test('a store that dispatches drivers gets the delivery of a new order as a work order', async ({ app }) => {
   const store = await app.world.find('stores')
   await app.world.change('stores', store.id, { rules: { ...store.rules, dispatch: true } })

@@ -18,7 +18,7 @@ export async function enterCustomer(app: App, phone: string, name?: string) {
 /** A short-term period that ends so many days after its start. */
 export async function chooseDays(app: App, days: number) {
   await row(app, '预计租赁周期').locator('.end .ve-field-line').tap()
-  const sheet = app.top.locator('.ve-popup')
+  const sheet = app.top.locator('.ve-popup.bottom')
   const wheel = sheet.getByRole('listbox').nth(2)
   const option = wheel.getByRole('option').nth(days)
   await option.dispatchEvent('click')

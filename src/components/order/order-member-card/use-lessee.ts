@@ -35,6 +35,12 @@ const papers = [
 /** What an order's form takes over from the member who rents, besides name and phone. */
 export const lesseePapers = [...papers, 'emergencyContactName', 'emergencyContactPhone'] as const
 
+/** A form as it is sent: an emergency phone that was typed and deleted again is none. */
+export const sentFields = <Form extends LesseeForm>(form: Form) => ({
+  ...form,
+  emergencyContactPhone: form.emergencyContactPhone === '' ? null : form.emergencyContactPhone,
+})
+
 /** Finds the lessee among the company's members, by phone or by name, and fills the form with what is known of them. */
 export function useLessee(form: LesseeForm) {
   const memberInfo = shallowRef<MemberInfoDto>({})

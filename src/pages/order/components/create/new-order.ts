@@ -1,7 +1,9 @@
 import type { Lessee } from '@/api/order'
 import type { Lease } from '@/api/order-form'
 import type { FeeSectionKey } from '@/components/fee/model/fee-form'
+import { lesseeRules } from '@/components/order/order-member-card/rules'
 import { hasValue } from '@/utils'
+import type { FormRules } from '@/vehicle-ui/components/form/rules'
 
 export type NewOrderForm = Lease & Partial<Lessee>
 
@@ -31,8 +33,9 @@ export function isFilledIn(form: NewOrderForm) {
   return [form.memberName, customer, form.siteId, start, end, ...channel].every(hasValue)
 }
 
-/** The form as it is sent: an emergency phone that was typed and deleted again is none. */
-export const sentFields = <Form extends NewOrderForm>(form: Form) => ({
-  ...form,
-  emergencyContactPhone: form.emergencyContactPhone === '' ? null : form.emergencyContactPhone,
+/** A new order asks a little more of its customer than one that is edited. */
+export const customerRules = ({ memberType }: NewOrderForm): FormRules => ({
+  ...lesseeRules,
+  ...(memberType === 1 && { memberName: { required: true, message: '请选择承租人' } }),
+  emergencyContactPhone: { pattern: /^\d{11}$/, message: '请输入正确格式的紧急联系人手机号' },
 })

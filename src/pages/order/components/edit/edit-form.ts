@@ -3,7 +3,7 @@ import type { ModifyOrder, OrderCarInfo } from '@/api/order-form'
 import type { OrderKind, OrderRecord } from '@/api/order-kinds'
 import type { ApiResponse } from '@/api/post'
 import type { EditPhase } from '@/components/order/lease/lease'
-import { lesseeFields, lesseePapers } from '@/components/order/order-member-card/use-lessee'
+import { lesseeFields, lesseePapers, sentFields } from '@/components/order/order-member-card/use-lessee'
 import { pick } from '@/utils'
 import { carUsesOf, rename, sentNames, type SideNames } from './hand-over-sides'
 
@@ -90,7 +90,6 @@ function orderCarInfos({ kind, formNames }: OrderEdit, order: OrderRecord, form:
 }
 
 export const bodyOf = (edit: OrderEdit, order: OrderRecord, form: EditForm): ModifyOrder => ({
-  ...form,
-  emergencyContactPhone: form.emergencyContactPhone === '' ? null : form.emergencyContactPhone,
+  ...sentFields(form),
   orderCarInfos: orderCarInfos(edit, order, form),
 })
