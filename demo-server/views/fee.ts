@@ -165,7 +165,7 @@ export function longOrderFee(fee: OrderFee, order: Order, company: Company): api
   const stored = storedFee(fee, order, company)
   return {
     ...stored,
-    canModify: isOpen(fee) && !fee.lines.some((line) => line.billId) ? 1 : 0,
+    canModify: isOpen(fee) && !isDepositRefund(fee) && !fee.lines.some((line) => line.billId) ? 1 : 0,
     paymentWay: fee.instalment?.method ?? 1,
     receivableTime: fee.instalment?.receivableTime,
     confirmTime: isOpen(fee) ? undefined : stored.payTime,

@@ -14,7 +14,7 @@ import {
   type FeeTemplateGroups,
   type OrderFeeBlock,
 } from './model/fee-form'
-import { applyPriceQuote, applySurcharge, deriveRent, type Surcharge } from './model/quote'
+import { applyPriceQuote, applySurcharge, deriveRent, withdrawQuote, type Surcharge } from './model/quote'
 import { hasZeroAmount, serializeFeeForm } from './model/serialize'
 import { buildFeeStatistics, sumOf } from './model/statistics'
 import { expandFeeSections, feeAmountRules, groupFeeTemplate } from './model/template'
@@ -90,6 +90,7 @@ export function useFeeForm(
 
     /** The quote for a new order or a renewal. */
     applyQuote(given: PriceQuote) {
+      if (quote.value) withdrawQuote(firstSections(), quote.value, given)
       quote.value = given
       applyPriceQuote(variant, firstSections(), template.value?.groups ?? {}, given)
     },

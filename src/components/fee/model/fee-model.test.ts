@@ -4,7 +4,7 @@ import type { OrderKindName } from '@/api/order-kinds'
 import { deepClone } from '@/utils'
 import { splitDeposits } from './deposit'
 import { itemsOf, newFeeBlock, type Amount, type FeeSectionKey, type OrderFeeBlock } from './fee-form'
-import { applyPriceQuote, applySurcharge, deriveRent } from './quote'
+import { applyPriceQuote, applySurcharge, deriveRent, withdrawQuote } from './quote'
 import { asAddedFee, hasZeroAmount, serializeFeeForm } from './serialize'
 import { buildFeeStatistics, feeFormTotal } from './statistics'
 import { asEditedFee, blockOfStoredFee, originFeeSummary, rentSections } from './stored-fee'
@@ -140,6 +140,20 @@ describe('quotes', () => {
     expect(['洗车', '送车上门'].map((name) => itemOf(block, name).statics)).toEqual([false, true])
   })
 
+  test('a service that the next quote leaves out is taken off; one chosen by hand stays', () => {
+    const block = build(creating)
+    const sections = block.feeDetailList
+    const rent = { itemName: '车辆租金', amount: 900 }
+    const toTheDoor = { basePrice, otherPrice: [rent, { itemName: '送车上门', amount: 30 }], rate: 3 }
+    applyPriceQuote(short, sections, groups, toTheDoor)
+    itemOf(block, '洗车').statics = true
+    withdrawQuote(sections, toTheDoor, toTheDoor)
+    expect(feeFormTotal([block])).toBe(980)
+    withdrawQuote(sections, toTheDoor, { ...toTheDoor, otherPrice: [rent] })
+    expect(itemOf(block, '送车上门').statics).toBe(false)
+    expect(feeFormTotal([block])).toBe(950)
+  })
+
   test('the rent follows the daily price; a surcharge fills its own item alone', () => {
     const block = build(['basicFee', 'extraFee'], { 日租价: 200.1, 超里程费: 12 })
     deriveRent(block.feeDetailList[0]!, 1.5)
@@ -258,21 +272,27 @@ describe('stored fees', () => {
     [
       'refunds of both kinds',
       'short-order',
-      stored(5, [line(1, 12, '退款-手续费', 8, 20), line(2, 5, '退油费', 2, 20)]),
+      stored(5, [line(1, 5, '退油费', 2, 20), line(2, 12, '退款-手续费', 8, 20)]),
+    ],
+    ['a rent without its template', 'long-order', { ...rent, priceTemplateSnapshot: null }],
+    ['an item that the template lacks', 'long-order', stored(3, [line(1, 4, '拖车费', 200)], '补收')],
+    ['a fee that has no form', 'short-order', stored(0, [line(1, 0, '手续费', 20)], '补收')],
+    [
+      'a return with refunds of both kinds',
+      'short-order',
+      stored(7, [line(1, 4, '超时费', 60), line(2, 12, '退款-手续费', 8, 20), line(3, 5, '退油费', 2, 20)]),
     ],
   ])('%s saved untouched stays as it was', (_, kind, fee) => {
     const variant = feeVariant(kind)
     const { priceTemplateSnapshot: _snapshot, ...before } = fee
-    expect(asEditedFee(sent(blockOfStoredFee(variant, fee), variant).orderFee[0]!, fee)).toEqual(before)
+    expect(asEditedFee(variant, blockOfStoredFee(variant, fee), fee)).toEqual(before)
   })
 
   test('a new line has no id, and the deduction is never filled in', () => {
     const fee = stored(7, [line(1, 4, '超时费', 60), line(2, 4, '押金抵扣', 60, 20)])
     const block = blockOfStoredFee(short, fee)
     itemOf(block, '油费').amount = 5
-    expect(
-      asEditedFee(sent(block).orderFee[0]!, fee).feeDetailList.map(({ id, itemName }) => [id, itemName]),
-    ).toEqual([
+    expect(asEditedFee(short, block, fee).feeDetailList.map(({ id, itemName }) => [id, itemName])).toEqual([
       [1, '超时费'],
       [undefined, '油费'],
     ])
@@ -283,7 +303,7 @@ describe('stored fees', () => {
       sum: 870,
       feeList: [{ value: 900 }, {}, {}, { value: 0 }, { children: [{ value: -30 }], childrenToggle: true }],
     })
-    expect(originFeeSummary(short, [{ ...rent, priceTemplateSnapshot: '[{' }])?.sum).toBe(900)
+    expect(originFeeSummary(short, [{ ...rent, priceTemplateSnapshot: '[{' }])?.sum).toBe(870)
     expect(originFeeSummary(short, [])).toBeUndefined()
   })
 })

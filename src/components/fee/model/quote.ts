@@ -20,6 +20,16 @@ export function applyAddOnPrices(sections: FeeSection[], groups: FeeTemplateGrou
   }
 }
 
+/** What a quote has put on the form, such as a delivery to the door, is not owed once a `next` one leaves it out. */
+export function withdrawQuote(sections: FeeSection[], quote: PriceQuote, next: PriceQuote) {
+  for (const { type, childrenList = [] } of sections.filter(({ type }) => type !== 'basicFee'))
+    for (const item of childrenList) {
+      if (!otherPriceOf(quote, item.itemName) || otherPriceOf(next, item.itemName)) continue
+      item.amount = ''
+      if (type === 'addServiceFee') item.statics = false
+    }
+}
+
 /** Writes the quote for a new order or a renewal over the items that it prices; the others keep their amounts. */
 export function applyPriceQuote(
   variant: FeeVariant,

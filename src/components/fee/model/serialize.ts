@@ -1,6 +1,6 @@
 import type { DepositPayload, FeeEntryPayload, FeeItemPayload, OrderFeePayload } from '@/api/order-fee'
 import { hasValue } from '@/utils'
-import { findItem, isPrice, type Amount, type FeeForm, type FeeSection } from './fee-form'
+import { findItem, isPrice, settledRefund, type Amount, type FeeForm, type FeeSection } from './fee-form'
 import type { FeeVariant } from './variants'
 
 export interface FeeFormPayload extends DepositPayload {
@@ -46,7 +46,7 @@ const groupLines = ({ childrenList = [], refundsSettled }: FeeSection): FeeItemP
       amount: sent(amount),
       id,
       // Refunds of two categories share this section.
-      feeCategory: refundsSettled ? feeType : undefined,
+      feeCategory: refundsSettled || feeType === settledRefund ? feeType : undefined,
     }))
 
 function depositsOf(lines: FeeItemPayload[], { remark }: FeeSection): DepositPayload {

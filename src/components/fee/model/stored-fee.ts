@@ -1,6 +1,7 @@
-import type { FeeDetail, OrderFeePayload, StoredFee } from '@/api/order-fee'
+import type { FeeDetail, FeeEntryPayload, OrderFeePayload, StoredFee } from '@/api/order-fee'
 import { hasValue } from '@/utils'
 import {
+  collected,
   findItem,
   newFeeBlock,
   paidOut,
@@ -9,8 +10,8 @@ import {
   type FeeSectionKey,
   type OrderFeeBlock,
 } from './fee-form'
-import { planSummary } from './plan-summary'
-import { linesOf } from './serialize'
+import { isLine, planSummary } from './plan-summary'
+import { linesOf, serializeFeeForm } from './serialize'
 import { buildFeeStatistics, sumOf, type OriginFeeSummary } from './statistics'
 import { expandFeeSections, groupFeeTemplate } from './template'
 import type { FeeVariant } from './variants'
@@ -36,12 +37,21 @@ const sectionsByFeeName: Partial<Record<number, readonly FeeSectionKey[]>> = {
   17: ['compensateFee'],
 }
 
+const refund = 5
+
 /** A fee of several sections has a remark for each; any other has one as a whole. */
 const hasOneRemark = ({ feeNameId }: StoredFee) => (sectionsByFeeName[feeNameId]?.length ?? 0) <= 1
 
 const named = (lines: FeeDetail[] | null | undefined, name?: string | null) =>
   name ? lines?.find(({ itemName }) => itemName === name) : undefined
 
+/** A line itself, or the items of a group. */
+export const itemsIn = (entry: FeeDetail) => (isLine(entry) ? [entry] : (entry.childrenList ?? []))
+
+/** The server books the deduction itself. */
+const isDeduction = ({ itemName }: FeeDetail) => itemName === '押金抵扣'
+
+/** Gives the stored lines that it has filled in. */
 function fillSection(variant: FeeVariant, section: FeeSection, fee: StoredFee) {
   const entries = fee.feeDetailList ?? []
   const entry = entries.find(
@@ -57,33 +67,47 @@ function fillSection(variant: FeeVariant, section: FeeSection, fee: StoredFee) {
     section.remark = fee.remark
   }
 
-  for (const item of section.childrenList ?? []) {
+  return (section.childrenList ?? []).flatMap((item) => {
     const line = named(entry?.childrenList, item.itemName) ?? named(entries, item.itemName)
-    // The server books the deduction itself.
-    if (!line || item.itemName === '押金抵扣') continue
+    if (!line || isDeduction(line)) return []
     item.id = line.id
     item.amount = line.amount
     item.costType = line.costType ?? item.costType
     item.statics = true
     const priceRow = findItem(section, variant.unitPriceRows[item.itemName])
     if (priceRow) priceRow.amount = line.unitPrice ?? (priceRow.required ? 0 : undefined)
-  }
-  if (section.refundsSettled) section.childrenList?.unshift(...settledRefundsOf(entries))
+    return line
+  })
 }
 
-/** No template names these, and saving the fee must not lose them. */
-const settledRefundsOf = (entries: FeeDetail[]) =>
-  entries
-    .flatMap((entry) => (entry.childrenList?.length ? entry.childrenList : entry))
-    .filter(({ feeCategory }) => feeCategory === settledRefund)
-    .map(({ id, itemName, amount }) => ({
-      id,
-      itemName: itemName ?? '',
-      amount,
-      costType: paidOut,
-      feeType: settledRefund,
-      statics: true,
-    }))
+function sectionOf(entry: FeeDetail, sections: FeeSection[]) {
+  const category = entry.feeCategory === settledRefund ? refund : entry.feeCategory
+  return (
+    sections.find(({ feeCategory }) => hasValue(category) && feeCategory === category) ??
+    sections.find((section) => section.feeName === entry.itemName || findItem(section, entry.itemName ?? ''))
+  )
+}
+
+/** What the form cannot show of a fee. */
+export const entriesWithoutSection = (fee: StoredFee, sections: FeeSection[]) =>
+  (fee.feeDetailList ?? []).filter((entry) => !sectionOf(entry, sections) && !isDeduction(entry))
+
+/** A line that is not sent back leaves the books, so one that the template does not name gets a row all the same. */
+function addUnnamedLines(sections: FeeSection[], fee: StoredFee, filled: FeeDetail[]) {
+  for (const entry of fee.feeDetailList ?? [])
+    for (const line of itemsIn(entry)) {
+      if (filled.includes(line) || isDeduction(line)) continue
+      const section = sectionOf(entry, sections)
+      section?.childrenList?.push({
+        id: line.id,
+        itemName: line.itemName ?? '',
+        amount: line.amount,
+        costType: line.costType ?? (section.feeCategory === refund ? paidOut : collected),
+        feeType: line.feeCategory ?? entry.feeCategory ?? undefined,
+        statics: true,
+      })
+    }
+}
 
 function snapshotGroups({ priceTemplateSnapshot }: StoredFee) {
   try {
@@ -101,21 +125,27 @@ export function blockOfStoredFee(
 ): OrderFeeBlock {
   const block = { ...newFeeBlock(sections), feeType: fee.feeType }
   expandFeeSections(variant, block, snapshotGroups(fee))
-  for (const section of block.feeDetailList) fillSection(variant, section, fee)
+  const filled = block.feeDetailList.flatMap((section) => fillSection(variant, section, fee))
+  addUnnamedLines(block.feeDetailList, fee, filled)
   return block
 }
 
 /** An edited fee goes back as the server keeps it: what were lines are lines again, under their ids. */
-export function asEditedFee({ feeType, feeDetailList }: OrderFeePayload, fee: StoredFee): OrderFeePayload {
+export function asEditedFee(variant: FeeVariant, block: OrderFeeBlock, fee: StoredFee): OrderFeePayload {
+  const { feeType, feeDetailList } = serializeFeeForm(variant, { orderFee: [block] }).orderFee[0]!
+  const edited = feeDetailList
+    .flatMap((entry) => (entry.type === 1 && entry.childrenList?.length ? linesOf(entry) : entry))
+    .map((entry) =>
+      entry.type === 1 ? { ...entry, id: named(fee.feeDetailList, entry.itemName)?.id } : entry,
+    )
+  // The server takes its own entries back as it gave them.
+  const kept = entriesWithoutSection(fee, block.feeDetailList) as FeeEntryPayload[]
+  const remarked = block.feeDetailList.length ? feeDetailList[feeDetailList.length - 1] : fee
   return {
     feeType,
     feeNameId: fee.feeNameId,
-    remark: hasOneRemark(fee) ? feeDetailList[feeDetailList.length - 1]?.remark : undefined,
-    feeDetailList: feeDetailList
-      .flatMap((entry) => (entry.type === 1 && entry.childrenList?.length ? linesOf(entry) : entry))
-      .map((entry) =>
-        entry.type === 1 ? { ...entry, id: named(fee.feeDetailList, entry.itemName)?.id } : entry,
-      ),
+    remark: hasOneRemark(fee) ? remarked?.remark : undefined,
+    feeDetailList: [...edited, ...kept],
   }
 }
 

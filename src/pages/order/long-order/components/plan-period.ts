@@ -1,9 +1,14 @@
 import type { FeeChange, FeeDetail, FeeEntryPayload, LongOrderFee } from '@/api/order-fee'
-import { collected, findItem, newFeeBlock, type OrderFeeBlock } from '@/components/fee/model/fee-form'
-import { isLine, signedAmount, type PlanEntry } from '@/components/fee/model/plan-summary'
+import { newFeeBlock, type OrderFeeBlock } from '@/components/fee/model/fee-form'
+import { signedAmount, type PlanEntry } from '@/components/fee/model/plan-summary'
 import { serializeFeeForm } from '@/components/fee/model/serialize'
 import { feeFormTotal } from '@/components/fee/model/statistics'
-import { asEditedFee, blockOfStoredFee } from '@/components/fee/model/stored-fee'
+import {
+  asEditedFee,
+  blockOfStoredFee,
+  entriesWithoutSection,
+  itemsIn,
+} from '@/components/fee/model/stored-fee'
 import { feeVariant } from '@/components/fee/model/variants'
 import { addMoney, pick } from '@/utils'
 
@@ -23,7 +28,6 @@ export const isUnpaid = ({ feeStatus }: Pick<Period, 'feeStatus'>) => feeStatus 
 export const isDue = ({ feeStatus }: Period) => feeStatus === 1 || feeStatus === 5
 export const isSettled = ({ feeStatus }: Period) => feeStatus === 2
 
-const itemsIn = (entry: FeeDetail) => (isLine(entry) ? [entry] : (entry.childrenList ?? []))
 const storedEntries = ({ stored }: Period) => stored?.feeDetailList ?? []
 
 /** The lines, and the items of the groups, in order. */
@@ -51,24 +55,11 @@ export function periodOf(stored: LongOrderFee): Period {
     section.readTemplate = false
     if (section.categoryType === 1) section.remark = undefined
     for (const item of section.childrenList ?? []) item.required = false
-    // What that template does not name must not get lost.
-    const entries = storedEntries(period).filter(({ feeCategory }) => feeCategory === section.feeCategory)
-    for (const { id, itemName, amount, costType } of entries.flatMap(itemsIn)) {
-      if (findItem(section, itemName ?? '')) continue
-      const item = { id, amount, itemName: itemName ?? '', costType: costType ?? collected, statics: true }
-      section.childrenList?.push(item)
-    }
   }
   return period
 }
 
 const serialize = (period: Period) => serializeFeeForm(variant, { orderFee: [period] }).orderFee[0]!
-
-/** Entries of an unpaid period for which the form has no section. */
-const untouchedEntries = (period: Period) =>
-  storedEntries(period).filter(
-    ({ feeCategory }) => !period.feeDetailList.some((section) => section.feeCategory === feeCategory),
-  )
 
 /** The period's entries as they stand now. */
 export const entriesOf = (period: Period): PlanEntry[] =>
@@ -78,8 +69,9 @@ const netOf = (entries: FeeDetail[]) =>
   entries.flatMap(itemsIn).reduce((sum, item) => addMoney(sum, signedAmount(item)), 0)
 
 export function amountOf(period: Period) {
-  if (isUnpaid(period)) return addMoney(feeFormTotal([period]), netOf(untouchedEntries(period)))
-  return isDue(period) ? netOf(storedEntries(period)) : period.stored?.activeTotalAmount
+  const { stored, feeDetailList } = period
+  if (!isUnpaid(period)) return isDue(period) ? netOf(storedEntries(period)) : stored?.activeTotalAmount
+  return addMoney(feeFormTotal([period]), stored ? netOf(entriesWithoutSection(stored, feeDetailList)) : 0)
 }
 
 const withAmounts = (entry: FeeDetail): FeeDetail =>
@@ -90,10 +82,10 @@ const withAmounts = (entry: FeeDetail): FeeDetail =>
 function sentFees(period: Period) {
   const { stored } = period
   if (!stored) return serialize(period)
-  const edited = isUnpaid(period) ? asEditedFee(serialize(period), stored).feeDetailList : []
-  // The server takes its own entries back as it gave them.
-  const kept = untouchedEntries(period).map(withAmounts) as FeeEntryPayload[]
-  return { ...stored, feeDetailList: [...edited, ...kept] }
+  const feeDetailList = isUnpaid(period)
+    ? asEditedFee(variant, period, stored).feeDetailList
+    : (storedEntries(period).map(withAmounts) as FeeEntryPayload[])
+  return { ...stored, feeDetailList }
 }
 
 /** The whole record, as it shall be from now on. */
