@@ -63,8 +63,11 @@ export async function phoneCall(number: string) {
   if (await showModal({ content: number, confirmText: '呼叫' })) location.href = address
 }
 
-/** The phone apps are built for upright screens alone; a browser turns only where it can. */
+/** A browser turns only where it can. */
 export async function lockPortrait() {
-  const { orientation } = screen as { orientation?: { lock?: (way: string) => Promise<void> } }
-  if (!isNative) await orientation?.lock?.('portrait-primary').catch(() => {})
+  const orientation = 'portrait-primary'
+  const locked = isNative
+    ? (await import('@capacitor/screen-orientation')).ScreenOrientation.lock({ orientation })
+    : (screen as { orientation?: { lock?(way: string): Promise<void> } }).orientation?.lock?.(orientation)
+  await locked?.catch(() => {})
 }

@@ -1,11 +1,12 @@
 import { onMounted, type Ref } from 'vue'
 import { prepareBelow, pressBack, stage, type Page } from '../page-stack'
+import { isTurned } from './turned'
 
 const edge = 24
 
 /** A swipe from the left edge moves the page with the finger; let go past a third or in a quick move, it closes. */
 export function useEdgeSwipe(frame: Ref<HTMLElement | null>, page: Page) {
-  const movable = () => page.route.swipeBack !== false && page.phase === 'open' && closable()
+  const movable = () => page.route.swipeBack !== false && page.phase === 'open' && closable() && !isTurned()
   const closable = () => page.route.tab === undefined && (stage.activeTab >= 0 || stage.above[0] !== page)
 
   onMounted(() => {

@@ -1,0 +1,3 @@
+/** The stage lies across a screen that stayed upright (landscape.css). */
+export const isTurned = () =>
+  document.documentElement.classList.contains('landscape') && matchMedia('(orientation: portrait)').matches
