@@ -36,6 +36,7 @@ export function orderFacts(company: Company, time = company.now()) {
     model: index(company.models),
     store: index(company.stores),
     staff: index(company.staff),
+    member: index(company.members),
     /** Whatever else takes the order's car at the same time. */
     rivals(order: Order) {
       const all = takenOf(order.carId)

@@ -46,6 +46,8 @@ function common(order: Order, facts: OrderFacts): OrderInfo {
   const give = task(order, 'give', facts)
   const taker = task(order, 'return', facts)
   const use = order.carUses[order.carUses.length - 1]
+  // Who handed over the car of an own order can be corrected afterwards, on its edit page.
+  const correctable = order.orderSource === 1 && orderStatus >= 200
   const refunds = facts.fees(order).filter((fee) => isDepositRefund(fee) && isOpen(fee))
   const dispatches = store?.rules.dispatch ? 1 : 0
   return {
@@ -82,8 +84,8 @@ function common(order: Order, facts: OrderFacts): OrderInfo {
     returnStaffName: taker.staffName,
     returnStaffStatus: taker.status,
     returnStaffStatusName: taker.statusName,
-    assignGiveCarStaffFlag: orderStatus === 10 || orderStatus === 100 ? 1 : 0,
-    assignReturnCarStaffFlag: orderStatus > 0 && orderStatus <= 200 ? 1 : 0,
+    assignGiveCarStaffFlag: correctable || orderStatus === 10 || orderStatus === 100 ? 1 : 0,
+    assignReturnCarStaffFlag: correctable || (orderStatus > 0 && orderStatus <= 200) ? 1 : 0,
     inProgressGiveWorkOrderFlag: give.inProgress,
     inProgressReturnWorkOrderFlag: taker.inProgress,
     isCarHouseKeepOpen: dispatches,
@@ -101,6 +103,7 @@ function common(order: Order, facts: OrderFacts): OrderInfo {
     memberId: order.memberId,
     memberName: order.memberName,
     memberPhone: order.memberPhone,
+    cardNumber: facts.member(order.memberId)?.cardNumber,
     clientId: order.clientId,
     clientName: facts.company.clients.find((client) => client.id === order.clientId)?.clientName,
     remark: order.remarks[0]?.remark,
@@ -159,6 +162,7 @@ export function shortOrderInfo(order: Order, facts: OrderFacts): ShortOrderInfo 
     channelSiteName: order.channelType ? facts.store(order.siteId)?.siteName : undefined,
     channelReturnSiteName: order.channelType ? facts.store(order.returnSiteId)?.siteName : undefined,
     channelOrderMaintenance: order.channelOrderMaintenance,
+    accountId: order.accountId,
     accountSubject: account?.subject,
     carLicenseNo: car.licenseNo,
     carModelId: car.modelId ?? order.originalModelId,

@@ -34,3 +34,12 @@ export async function act(app: App, work: { workCode: string }, name: string) {
   await bar.getByRole('button', { name: '更多' }).tap()
   await app.top.getByText(name, { exact: true }).tap()
 }
+
+/** The query with which a card opens the detail. */
+export const detailQuery = ({ id, refId, refType, workCode, status }: WorkOrder) => ({
+  workOrderId: id,
+  orderId: refId,
+  workCode,
+  orderType: refType,
+  status,
+})

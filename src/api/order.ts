@@ -70,6 +70,7 @@ export interface OrderInfo {
   memberId?: Id | null
   memberName?: string | null
   memberPhone?: string | null
+  cardNumber?: string | null
   clientId?: Id | null
   clientName?: string | null
 
