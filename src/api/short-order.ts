@@ -31,7 +31,8 @@ export interface ShortOrderInfo extends OrderInfo {
   channelReturnSiteName?: string | null
   /** Who maintains a channel's order: 1 the platform, 2 the company. */
   channelOrderMaintenance?: number | null
-  /** The company that trades on the channel. */
+  /** The channel's account, and the company that trades under it. */
+  accountId?: Id | null
   accountSubject?: string | null
   carLicenseNo?: string | null
   carModelId?: Id | null
