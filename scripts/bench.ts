@@ -1,7 +1,7 @@
 import { gzipSync } from 'node:zlib'
 import type { CDPSession, Page } from 'playwright'
 import { build, preview } from 'vite'
-import { hour, timeText } from '../demo-server/core/clock'
+import { dateText, day, hour, timeText } from '../demo-server/core/clock'
 import { readAddresses, stepsOf, titleOf, walk, type AddressRow } from '../e2e/support/addresses'
 import { startApp } from '../e2e/support/app'
 import { feeRow } from '../e2e/support/fees'
@@ -240,9 +240,36 @@ async function benchStockGrid() {
   await page.locator('.fly-bar').first().waitFor()
   await page.locator('.ve-toast').waitFor({ state: 'hidden' })
 
+  await tellGridFrames('the stock grid', phone, '.stock-table')
+}
+
+/** A hundred drivers over the four months that the filter allows. */
+async function benchDriversGrid() {
+  const phone = await openPhone()
+  const { page } = phone
+  const counts = { giveCarOrderNum: 2, returnCarOrderNum: 1, changeCarOrderNum: 0 }
+  const everydayData = Array.from({ length: 122 }, (_, index) => ({
+    dateStr: dateText(Date.now() + index * day),
+    week: '周三',
+    ...counts,
+  }))
+  const data = Array.from({ length: 100 }, (_, staffId) => ({
+    ...{ staffId, staffName: `司机${staffId}`, staffPostName: '司机', status: 1, statusName: '在职' },
+    ...{ siteInfoList: ['滨江天街店', '杭州东站店'], everydayData, ...counts },
+  }))
+  await page.route('**/driverScheduling/pageList', (route) =>
+    route.fulfill({ json: { code: 200, result: { data, total: data.length, totalPage: 1 } } }),
+  )
+  await page.goto(`${address}/#/pages/driver/driver-schedule/list`)
+  await page.getByText('司机0').waitFor()
+  await page.getByText('加载中...').waitFor({ state: 'hidden' })
+  await tellGridFrames("the drivers' grid", phone, '.schedule-table')
+}
+
+async function tellGridFrames(what: string, phone: Phone, scroller: string) {
   const [down, up] = [{ y: -300 }, { y: 300 }]
   const [later, earlier] = [{ x: -250 }, { x: 250 }]
-  await tellFrames('the stock grid', phone, [
+  await tellFrames(what, phone, [
     down,
     down,
     later,
@@ -256,8 +283,8 @@ async function benchStockGrid() {
     earlier,
     earlier,
   ])
-  const moved = await page
-    .locator('.stock-table')
+  const moved = await phone.page
+    .locator(scroller)
     .evaluate((grid) => grid.scrollTop > 0 && grid.scrollLeft > 0)
   if (!moved) throw new Error('the grid did not scroll both ways')
 }
@@ -387,6 +414,7 @@ for (const bench of [
   benchOrders,
   benchLongList,
   benchStockGrid,
+  benchDriversGrid,
   benchFeeKey,
   benchPages,
 ]) {

@@ -102,6 +102,9 @@ const rows: Row[] = [
   ['蒋海涛', '司机', '滨江天街店', 4],
 ]
 
+/** The further stores that a driver serves. */
+const helpsOut: Record<string, number[]> = { 蒋海涛: [2, 3] }
+
 export const createStaff = () =>
   rows.map(([realname, post, organizationName, siteId, username, status = 1], index): Staff => {
     const id = 101 + index
@@ -115,7 +118,7 @@ export const createStaff = () =>
       organizationName,
       status,
       siteId,
-      siteIdList: organizationName.endsWith('部') ? everywhere : [siteId],
+      siteIdList: organizationName.endsWith('部') ? everywhere : [siteId, ...(helpsOut[realname] ?? [])],
       roles: posts[post]!.roles,
       admin: post === '总经理',
       menus: posts[post]!.menus,
@@ -139,3 +142,6 @@ export const menusOf = ({ menus }: Staff) =>
   permissions.filter((code) =>
     menus.some((menu) => (menu.endsWith('*') ? code.startsWith(menu.slice(0, -1)) : code === menu)),
   )
+
+/** May be given a work order. */
+export const drives = ({ staffPostName }: Staff) => ['司机', '门店店员', '门店经理'].includes(staffPostName)

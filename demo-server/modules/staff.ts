@@ -5,7 +5,7 @@ import { sameId } from '../core/records'
 import type { Answers } from '../core/types'
 import type { Company } from '../data/company'
 import { checkPosts } from '../data/costs'
-import type { Staff } from '../data/staff'
+import { drives, type Staff } from '../data/staff'
 
 /** Who has left is only offered where they are already chosen. */
 const search = ({ staff }: Company, query: api.StaffSearch, able: (person: Staff) => boolean = () => true) =>
@@ -18,8 +18,6 @@ const search = ({ staff }: Company, query: api.StaffSearch, able: (person: Staff
         !query.siteIdList?.length || query.siteIdList.some((id) => siteIdList.includes(Number(id))),
     )
     .map(staffMember)
-
-const drives = ({ staffPostName }: Staff) => ['司机', '门店店员', '门店经理'].includes(staffPostName)
 
 export default {
   '/V5/staff/selectStaffByOrgId': (query, { data }) => search(data, query),
