@@ -21,8 +21,7 @@ async function search(app: App, text: string) {
 test('a member is created from the photo of an identity card, labelled, blocked and restored', async ({
   app,
 }) => {
-  await app.open()
-  await app.top.getByText('会员管理').tap()
+  await app.open(`${area}/list`)
   await button(app, '新增个人会员').tap()
   await field(app, '姓名').fill('写错了')
   const front = await takePhoto(app, button(app, '证件正面'))
