@@ -74,6 +74,22 @@ test('each card of a store leads to as many alerts as it counts', async ({ app }
   }
 })
 
+test('the button of a car that is due opens its form with that car', async ({ app }) => {
+  for (const [list, name, form] of [
+    ['upyearannually', '新增年检', /car-inspect\/components\/add\?origin=operate&carId=\d+$/],
+    ['jqinsure', '续保', /form\/continuous\?id=\d+$/],
+    ['businessinsure', '新增保险', /form\/index\?pageType=add&insure=1&carId=\d+&pagefrom=home$/],
+  ] as const) {
+    await app.open(`pages/operate/${list}`)
+    const title = await card(app, '车牌号').locator('.header').innerText()
+    const plate = title.trim().replace('车牌号：', '')
+    await act(app, plate, name)
+    await expect(app.page).toHaveURL(form)
+    await expect(app.top.locator('.ve-form').first()).toBeVisible()
+    await expect(app.top).toContainText(plate)
+  }
+})
+
 test('an alert is handled with a reason, from its card or from its detail', async ({ app }) => {
   const pending = (await counted(app)).carOilError!
   const sent = app.calls('car/oilErrorHandler')
