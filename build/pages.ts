@@ -1,5 +1,3 @@
-import { existsSync } from 'node:fs'
-import { join } from 'node:path'
 import type { Plugin } from 'vite'
 import { routes } from '../src/routes.ts'
 
@@ -10,14 +8,11 @@ const others = 'virtual:other-pages'
 const opensFirst = (route: (typeof routes)[number]) => 'tab' in route || route.path === 'pages/login/login'
 
 function table(wanted: boolean) {
-  const built = routes.filter(
-    (route) =>
-      opensFirst(route) === wanted && existsSync(join(import.meta.dirname, '../src', `${route.path}.vue`)),
-  )
-  return `{\n${built.map(({ path }) => `  '${path}': () => import('/src/${path}.vue'),`).join('\n')}\n}`
+  const chosen = routes.filter((route) => opensFirst(route) === wanted)
+  return `{\n${chosen.map(({ path }) => `  '${path}': () => import('/src/${path}.vue'),`).join('\n')}\n}`
 }
 
-/** Turns the route table into one lazy import for each page that is built. */
+/** Turns the route table into one lazy import for each page: a route without its file fails the build. */
 export function pages(): Plugin {
   return {
     name: 'app-pages',
@@ -29,18 +24,8 @@ export function pages(): Plugin {
 export const otherPages = () => import('${others}')
 export async function findPage(path) {
   const load = pages[path] ?? (await otherPages()).default[path]
-  return load && (await load()).default
+  return (await load()).default
 }`
-    },
-    configureServer(server) {
-      const refresh = (file: string) => {
-        if (!file.includes('/src/pages/') || !file.endsWith('.vue')) return
-        for (const id of [first, others]) {
-          const module = server.moduleGraph.getModuleById(`\0${id}`)
-          if (module) server.moduleGraph.invalidateModule(module)
-        }
-      }
-      server.watcher.on('add', refresh).on('unlink', refresh)
     },
   }
 }

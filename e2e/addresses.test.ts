@@ -1,5 +1,3 @@
-import { existsSync } from 'node:fs'
-import { join } from 'node:path'
 import { routes } from '../src/routes'
 import { pictureName, readAddresses, stepsOf, titleOf, walk } from './support/addresses'
 import { App, expect, test } from './support/app'
@@ -9,10 +7,9 @@ import { faultsOfLongTexts, rewriteAnswers, trials } from './support/trials'
 
 const { rows, broken } = await readAddresses()
 
-test('every built page has a row in the table of addresses', () => {
-  const built = routes.filter(({ path }) => existsSync(join(import.meta.dirname, `../src/${path}.vue`)))
+test('every page has a row in the table of addresses', () => {
   expect(broken).toEqual([])
-  expect(built.map(({ path }) => path).filter((path) => !rows.some((row) => row.route === path))).toEqual([])
+  expect(routes.map(({ path }) => path).filter((path) => !rows.some((row) => row.route === path))).toEqual([])
 })
 
 for (const row of rows) {

@@ -1,10 +1,24 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { expect, test, vi } from 'vitest'
 import { joinModules, modules } from './modules'
 import type { Server } from './types'
 
-const { faults } = await modules
+const { faults, default: calls } = await modules
 
 test('every module loads, and no path is answered twice', () => expect(faults).toEqual([]))
+
+test('every call that the app declares is answered', () => {
+  const api = join(import.meta.dirname, '../../src/api')
+  const declared = readdirSync(api).flatMap((file) =>
+    [...readFileSync(join(api, file), 'utf8').matchAll(/(?:post\(\s*|path = )'([^']+)'/g)].map(
+      ([, path]) => path!,
+    ),
+  )
+  expect(declared).toContain('/V5/sOrder/pageList')
+  // The server reads a doubled slash as one.
+  expect(declared.filter((path) => !calls[path.replace('//', '/')])).toEqual([])
+})
 
 test('a broken module and a path answered twice are named, and the other calls work', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => {})

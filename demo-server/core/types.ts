@@ -24,7 +24,7 @@ export type Answers<Api> = {
     : never
 }
 
-/** For paths that no api module declares yet. */
+/** The answers of all modules together, by path. */
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type LooseAnswers = Record<string, (query: any, server: Server) => unknown>
 
