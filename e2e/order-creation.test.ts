@@ -96,6 +96,47 @@ test("a channel's order for somebody new has online fees; without a model the re
   expect(await app.world.find('members', { phone: '13900001234' })).toMatchObject({ id: order.memberId })
 })
 
+test("a company's order: a car that is taken gives the period back, and a door service that is dropped its fee", async ({
+  app,
+}) => {
+  const { store, model, car } = await offer(app)
+  await app.world.change('stores', store.id, { rules: { ...store.rules, onsiteService: true } })
+  const rival = await app.world.find('shortOrders', { orderStatus: 100 })
+  const taken = { startTime: '2026-06-19 10:00:00', endTime: '2026-06-22 10:00:00' }
+  await app.world.change('shortOrders', rival.id, { carId: car.id, ...taken })
+  const member = await app.world.find('members', ({ clientId, memberStatus }) => clientId && !memberStatus)
+  const client = await app.world.find('clients', { id: member.clientId! })
+
+  await app.open('pages/order/short-order/form/index')
+  await app.top.getByRole('radio', { name: '企业客户' }).tap()
+  await chooseFromList(app, '客户公司名称', client.clientName)
+  await row(app, '承租人').locator('.ve-field-line').tap()
+  await app.top.getByRole('option', { name: member.phone }).tap()
+  await button(app, '确认').tap()
+  await chooseDays(app, 1)
+  await chooseFromList(app, '取车门店', store.siteName)
+  await row(app, '车牌号').locator('.ve-field-line').tap()
+  await chooseCar(app, car.licenseNo)
+  await expect(row(app, '车型')).toContainText(model.modelName)
+  await chooseDays(app, 4)
+  await app.page.getByRole('alertdialog').getByRole('button', { name: '取消' }).tap()
+  await expect(button(app, next)).toBeDisabled()
+  await chooseDays(app, 1)
+
+  await app.top.getByRole('radio', { name: '上门送车' }).tap()
+  await app.top.getByPlaceholder('请输入上门送车地址').fill('东站')
+  await goToFees(app)
+  await expect(amount(app, '送车上门费')).toHaveValue('30.00')
+  await button(app, '上一步').tap()
+  await app.top.getByRole('radio', { name: '到店取车' }).tap()
+  await goToFees(app)
+  const sent = app.calls('/sOrder/createOrder')
+  await button(app, '完成').dblclick()
+  const order = await createdOrder(app, 'short')
+  expect(sent).toMatchObject([{ memberType: 1, clientId: client.id, memberId: member.id, carId: car.id }])
+  expect((await bookedLines(app, order.id)).map(([name]) => name)).not.toContain('送车上门费')
+})
+
 test('a long-term order is made with its car, its paper contract and the previewed instalments', async ({
   app,
 }) => {
