@@ -5,11 +5,10 @@ import { chooseOption, enterAmount, feeRow as row } from './support/fees'
 import { takePhoto } from './support/hand-over'
 import { chooseFromList } from './support/new-order'
 import { addFreeCar } from './support/stock'
+import { button, card } from './support/workshop'
 
 const base = 'pages/asset/car-manager'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true }).last()
-const card = (app: App, licenseNo: string) => app.top.locator('.record-card', { hasText: licenseNo })
 const question = (app: App) => app.page.getByRole('alertdialog')
 const agree = (app: App) => question(app).getByRole('button').last().tap()
 const decline = (app: App) => question(app).getByRole('button').first().tap()

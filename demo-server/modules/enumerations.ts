@@ -68,7 +68,7 @@ export default {
     tagStatusEnums: items({ 1: '订单占用', 5: '车辆冲突', 7: '临时占用', 0: '无占用' }),
     etcWorkStatusList: items(names.etcStatuses),
     tboxEquipmentStatusList: items(names.boxStatuses),
-    useInstallmentList: yesNo,
+    useInstallmentList: [...yesNo].reverse(),
     licenseNoColorList: items(names.plateColours),
     businessTypeList: items(names.carUses),
     eventList: items(names.mileageEvents),

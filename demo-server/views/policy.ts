@@ -1,4 +1,5 @@
 import type { InsurancePolicy } from '../../src/api/insurance'
+import { decimalMath } from '../../src/utils/decimal-math'
 import { dateText } from '../core/clock'
 import { findRecord } from '../core/records'
 import type { Company } from '../data/company'
@@ -18,6 +19,10 @@ export const isRenewed = ({ carId, insureKind, endDate }: Policy, { policies }: 
       other.carId === carId && other.insureKind === insureKind && !other.backDate && other.endDate > endDate,
   )
 
+/** A commercial policy insures what its kinds do together. */
+const coveredSum = ({ carInsureDetail }: Policy) =>
+  decimalMath.add(0, ...(carInsureDetail ?? []).map(({ insuredSum }) => insuredSum)) || undefined
+
 export function insurancePolicy(policy: Policy, data: Company): InsurancePolicy {
   const kept = findRecord(data.cars, policy.carId)
   const car = kept && carInfo(kept, data)
@@ -25,6 +30,7 @@ export function insurancePolicy(policy: Policy, data: Company): InsurancePolicy 
   const insureStatus = policyStatus(policy, data)
   return {
     ...policy,
+    insuredSum: policy.insuredSum ?? coveredSum(policy),
     insureKindStr: ['交强险', '商业险'][policy.insureKind],
     insureStatus,
     insureStatusStr: ['待生效', '已生效', '已失效', '已退保'][insureStatus],

@@ -1,11 +1,11 @@
 import { computed, reactive, ref } from 'vue'
 import type { CarContract, CarInfo } from '@/api/car'
-import { carAssetFeePurchaseFeeDetails } from '@/api/car-asset-fee'
 import { planFields, type Entered } from '@/api/car-register'
 import { showModal, showToast } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
 import { pick } from '@/utils'
 import type { FormRules } from '@/vehicle-ui/components/form/rules'
+import { loadVehicleFees } from '../../components/vehicle-fees'
 import { defaultContract, type VehicleForm } from './vehicle-form'
 
 const toEnter = { required: true, message: '请输入' }
@@ -38,7 +38,7 @@ export function useContract(form: VehicleForm, isNew: boolean) {
 
   async function loadLock({ id, source, contractCarPurchaseEditVo: saved }: CarInfo) {
     if (!saved?.id) return
-    const { result } = await carAssetFeePurchaseFeeDetails({ carId: id, feeCategoryList: [0, 5, 6] })
+    const { result } = await loadVehicleFees(id)
     const paid = result?.carAssetFeeList?.some(
       ({ feeCategory, costType, createNode }) =>
         costType === 1 && (feeCategory === 0 || (feeCategory === 6 && createNode !== 4)),

@@ -38,7 +38,10 @@ export const newVehicleForm = (): VehicleForm => ({
   business: [],
 })
 
-const listOf = (ids?: string | null) => (ids ? String(ids).split(',') : [])
+const listOf = (ids?: string | null) =>
+  String(ids ?? '')
+    .split(',')
+    .filter(Boolean)
 
 export function formOf(record: CarInfo): VehicleForm {
   const { contractCarPurchaseEditVo: contract, ...car } = deepClone(record)
