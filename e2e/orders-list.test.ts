@@ -153,6 +153,13 @@ test('when the company can not be read, pulling the page down tries again', asyn
   await expect(cards(app)).toHaveCount(10)
 })
 
+test('when the company can not be read, the tab says so and a tap tries again', async ({ app }) => {
+  await app.next('/enterprise/detail', { drop: true })
+  await app.open('pages/order/order')
+  await app.top.getByText('加载失败，点击重试').tap()
+  await expect(cards(app).first()).toBeVisible()
+})
+
 test('what a user may not see is not there', async ({ app }) => {
   await app.open('pages/order/order', 'driver')
   await expect(app.top.getByText('暂未菜单权限')).toBeVisible()

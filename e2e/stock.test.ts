@@ -234,6 +234,15 @@ test('chosen tags outlive a look at the models, and a slow answer never covers a
   await expect(app.top.locator('.day-grid .day')).toHaveCount(14)
 })
 
+test('a store or a grid that did not come is asked for again by a tap', async ({ app }) => {
+  for (const path of ['/V5/siteLease/searchForStaff', '/V5/carStock/getListV2'])
+    await app.next(path, { code: 500 })
+  await app.open('pages/asset/stock/index')
+  await app.top.getByText('加载失败，点击重试').tap()
+  await app.top.locator('.car-stock').getByText('加载失败，点击重试').tap()
+  await expect(app.top.locator('.day-grid .car').first()).toBeVisible()
+})
+
 test('of many cars only those in sight are drawn, beside their own plates', async ({ app }) => {
   const cars = []
   for (let count = 0; count < 60; count++) cars.push(await addFreeCar(app, 1, 15))
