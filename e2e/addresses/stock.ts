@@ -1,5 +1,6 @@
 import type { TestWorld } from '../../testing/world'
 import type { AddressRow } from '../support/addresses'
+import { findCard } from '../support/orders'
 
 /** An order that waits for its car, and a car of its store and model. */
 async function waiting(world: TestWorld) {
@@ -9,16 +10,14 @@ async function waiting(world: TestWorld) {
   const { modelName } = await world.find('models', { id: modelId })
   const { id: carId, licenseNo } = await world.find('cars', { modelId, siteId, operateStatus: 20 })
   return {
-    id: order.id,
     booking: { siteId, siteName, modelId, modelName, startTime, endTime },
     car: { carId, licenseNo, modelName },
   }
 }
 
-const carChooser = (mode: string) => async (world: TestWorld) => {
-  const { id, booking } = await waiting(world)
-  const text = JSON.stringify({ id, ...booking, carSource: 1, carSourceName: '门店车辆' })
-  return { mode, type: 'short-order', data_json: text, orderInfo_json: text }
+async function chooserOfForm(world: TestWorld) {
+  const text = JSON.stringify({ ...(await waiting(world)).booking, carSource: 1 })
+  return { type: 'short-order', data_json: text, orderInfo_json: text }
 }
 
 export default [
@@ -42,8 +41,16 @@ export default [
       return { data_json: JSON.stringify({ ...car, siteId: booking.siteId, modelId: booking.modelId }) }
     },
   },
-  { route: 'pages/asset/stock/car-stock/selector', query: carChooser('select') },
-  { route: 'pages/asset/stock/car-stock/selector', name: 'assign', query: carChooser('platoon') },
+  { route: 'pages/asset/stock/car-stock/selector', query: chooserOfForm },
+  {
+    route: 'pages/asset/stock/car-stock/selector',
+    name: 'assign',
+    from: 'pages/order/order',
+    taps: [
+      async (app) => findCard(app, await app.world.find('shortOrders', { orderStatus: 10, orderSource: 1 })),
+      'role=button[name="排车"]',
+    ],
+  },
   {
     route: 'pages/asset/stock/car-stock/platoon-car',
     async query(world) {
