@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test'
 import { expect, test, type App } from './support/app'
 import { orderWithChangedCar, renewedOrder } from './support/order-records'
 import { listedOrder, openCard } from './support/orders'
+import { oldEnds, pickDate, renewalQuery, runningOrder } from './support/renewal'
 
 const row = (within: Locator, label: string) =>
   within
@@ -137,6 +138,30 @@ for (const { kind, root, useType, refType } of kinds) {
     await expect(card(app, '续租记录')).toHaveText([/^续租记录 1/])
   })
 }
+
+test('the card beneath follows a renewal that is moved or deleted in the detail', async ({ app }) => {
+  const order = await runningOrder(app.world, 'short')
+  await renewalQuery(app.world, 'short', order)
+  const orderCard = await openCard(app, order)
+  async function operate(name: string) {
+    await orderCard.getByText('预还').tap()
+    await app.top.getByRole('tab', { name: '续租记录' }).tap()
+    await button(app, name).tap()
+  }
+
+  await operate('修改续租')
+  await pickDate(app, '续租后还车时间', '15日')
+  await app.top.locator('.ve-bottom-box button').last().tap()
+  await expect(row(app.top, '现预计租赁周期')).toContainText('07-15')
+  await app.page.goBack()
+  await expect(orderCard).toContainText('07-15')
+
+  await operate('删除续租')
+  await button(app, '确认').tap()
+  await expect(card(app, '续租记录')).toHaveCount(0)
+  await app.page.goBack()
+  await expect(orderCard).toContainText(oldEnds.short.slice(5, 16))
+})
 
 test('violations are numbered through their pages, and only the first is open', async ({ app }) => {
   const order = await app.world.find('shortOrders')

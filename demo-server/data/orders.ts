@@ -290,6 +290,8 @@ function filePapers(order: Order) {
   const scan = { contractFileId: fileIds.contract, contractName: '汽车租赁合同.pdf', contractNo }
   addPaper(order, 1, order.id % 3 ? scan : {})
   for (const relet of order.relets) addPaper(order, 2, {}, relet.id)
+  for (const use of order.carUses.slice(1))
+    addPaper(order, 3, { ...scan, contractName: '换车协议.pdf', contractNo: `${contractNo}-1` }, use.id)
 }
 
 /** Where a store dispatches, its drivers do what is still to do; one hand-over in four is nobody's yet. */
