@@ -104,9 +104,10 @@ export function createWorkOrders({ orders, stores, staff, cars, now }: Basics) {
     return work
   }
 
-  // What is over. The car that came back last still stands in front of the store.
+  // What is over. The car that came back last, and the last that broke down, are not in stock again yet.
   const returned = dispatched.filter((order) => order.actualEndTime && order.channelOrderMaintenance !== 1)
   const [lastBack] = returned.sort((a, b) => b.actualEndTime!.localeCompare(a.actualEndTime!))
+  const lastChanged = dispatched.filter((order) => order.carUses.length > 1).pop()
   for (const order of dispatched) {
     const { carUses, startTime, endTime } = order
     const [first, last] = [carUses[0], carUses[carUses.length - 1]]
@@ -114,7 +115,7 @@ export function createWorkOrders({ orders, stores, staff, cars, now }: Basics) {
     if (!first || !last) continue
     if (startTime > recent) add(order, 1, startTime, first.giveStaffId, [done], first)
     if (first !== last && startTime > recent) {
-      const state: State = order.orderStatus === 200 ? [underWay, changed] : [done]
+      const state: State = order === lastChanged ? [underWay, changed] : [done]
       const work = add(order, 3, first.useEndTime!, driverFor(order), state, first)
       Object.assign(work, { replacedUseId: first.id, carId: last.carId, carSource: 1 })
     }
@@ -145,5 +146,12 @@ export function createWorkOrders({ orders, stores, staff, cars, now }: Basics) {
     const work = add(order, 3, due, driverFor(order), [index ? assigned : accepted])
     Object.assign(work, { replacedUseId: order.carUses[0]!.id, carSource: 1 })
   })
+
+  // Long rentals that still run were handed out before those weeks.
+  for (const order of dispatched) {
+    const { kind, orderStatus, startTime, carUses } = order
+    if (kind === 2 && orderStatus === 200 && startTime <= recent)
+      add(order, 1, startTime, carUses[0]?.giveStaffId, [done], carUses[0])
+  }
   return works
 }

@@ -22,10 +22,11 @@ test.each([0, 13.4, 200.6])(
   'a company that opens %d days on has work in every state, in line with its orders',
   (days) => {
     const { data, dispatcher, driver } = openCompany(testMoment + days * day)
-    for (const state of ['1', '2', '3', '3/31', '4', '4/41', '5', '6/33'])
+    for (const state of ['1', '2', '3', '3/31', '4', '4/41', '4/42', '5', '6/33'])
       expect(
         data.workOrders.map((work) => [work.status, work.workSonStatus].filter(Boolean).join('/')),
       ).toContain(state)
+    expect(countWorkOrders({ refType: 2 }, dispatcher).completedCount).toBeGreaterThan(0)
     expect(countWorkOrders({}, driver).waitAcceptanceCount).toBeGreaterThan(0)
     const before = structuredClone(data.workOrders)
     for (const order of [...data.shortOrders, ...data.longOrders]) followOrder(order, dispatcher)
