@@ -215,3 +215,48 @@ test('a change is created without a car, and needs one to be started', async ({ 
     },
   ])
 })
+
+test('a delivery gets its car, is started, and is closed by its driver when the order is cancelled', async ({
+  app,
+}) => {
+  test.slow()
+  const { world } = app
+  const driver = await world.find('staff', { username: 'driver' })
+  const order = await world.find('shortOrders', { orderStatus: 10, orderSource: 1, siteId: driver.siteId })
+  const { id } = await world.find('workOrders', { refId: order.id, status: 1 })
+  const work = await world.change('workOrders', id, { status: 3, workOperatorId: driver.id })
+  await world.change('shortOrders', order.id, { giveStaffId: driver.id })
+  const car = await addFreeCar(app, order.siteId, order.originalModelId!)
+  await app.open(`${list}?workOrderCode=${work.workCode}`, 'driver')
+  await act(app, work, '排车')
+  await chooseCar(app, car.licenseNo)
+  await expect(workCard(app, work)).toContainText(car.licenseNo)
+
+  await act(app, work, '去处理')
+  await world.change('shortOrders', order.id, { orderStatus: -100 })
+  expect(await confirm(app, 'goHandle')).toEqual([{ id, workType: 1, carId: car.id }])
+  await expect(workCard(app, work)).toContainText('进行中')
+  await act(app, work, '关闭工单')
+  await button(app, '确认').tap()
+  await expect(workCard(app, work)).toContainText('已关闭')
+})
+
+test("a car from another store needs one of that store's drivers, until it is given up", async ({ app }) => {
+  test.slow()
+  const { world } = app
+  const driver = await world.find('staff', { username: 'driver' })
+  const order = await world.find('shortOrders', { orderStatus: 200, orderSource: 1, siteId: driver.siteId })
+  // The chooser opens on the first other store.
+  const car = await addFreeCar(app, 1, 1)
+  await app.open(`pages/work/workOrder/form/createChangeCarWorkOrder?type=order&refType=1&refId=${order.id}`)
+  await expect(app.top.getByText('交车车牌号')).toBeVisible()
+  await choose(app, '换车人', driver.realname)
+  await app.top.getByText('跨门店调车').tap()
+  await feeRow(app, '车牌号').getByText('请选择').tap()
+  await chooseCar(app, car.licenseNo)
+  await expect(feeRow(app, '车牌号')).toContainText(car.licenseNo)
+  await expect(feeRow(app, '换车人')).toContainText('请选择')
+
+  await app.top.getByText('门店车辆').tap()
+  await choose(app, '换车人', driver.realname)
+})

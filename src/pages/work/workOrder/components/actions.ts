@@ -1,4 +1,5 @@
 import { orderKindOf, workOrderV5AcceptWork, workOrderV5GoHandle, type WorkOrder } from '@/api/work-order'
+import { atContracts } from '@/components/order/open-work-order'
 import { workTypes } from '@/config/work-order-codes'
 import { showModal } from '@/platform/feedback'
 import { openPage, type PageAddress } from '@/platform/pages'
@@ -132,7 +133,7 @@ export function workOrderActionTable(
     ['申请改派', 'applyReassignment', 'askReassignment', opensStep(`${form}/applyReassignmentPage`)],
     ['审核改派', 'reviewReassignment', 'reviewReassignment', opensStep(`${form}/reviewReassignment`)],
     ['生成电子合同', 'signOrder.handContract', 'contracts', (work) => dialogs().generateContract(work)],
-    ['合同记录', 'signOrder', 'contracts', (work) => openDetail(work, { tab: 2, associationorderTab: 3 })],
+    ['合同记录', 'signOrder', 'contracts', (work) => openDetail(work, atContracts)],
   ]
   return rows.map(([label, right, when, method]) => ({
     label,

@@ -3,15 +3,11 @@ import type { CarStockQuery } from '@/api/car-stock'
 import type { Id } from '@/api/post'
 import { siteLeaseSearchForStaff } from '@/api/store'
 import type { FilterField, FilterForm, FilterLabels } from '@/components/filter-navbar/filter-field'
+import { carSources } from '@/config/car-sources'
 import { useRecord } from '@/hooks/use-record'
 import { sameValue } from '@/vehicle-ui/same-value'
 import { clearBelow, stockFilterFields } from '../../components/stock-filters'
 import { windowAround } from '../../components/stock-window'
-
-export const carSources = [
-  { value: 1, label: '门店车辆' },
-  { value: 3, label: '跨门店调车' },
-]
 
 export interface ChooserFilter extends CarStockQuery {
   carSource?: number | null
