@@ -91,6 +91,13 @@ test('a car with an open maintenance is refused; one on a long rental brings its
   await choose(app, '车牌号', licenseNo, true)
   await expect(feeRow(app, '关联订单号')).toContainText(order.orderCode)
   await expect(feeRow(app, '承租人信息')).toContainText(order.memberName!)
+
+  // Whoever is offered as its lessee has had this car.
+  const hadIt = (await app.world.read('longOrders')).filter(({ carUses }) =>
+    carUses.some(({ carId }) => carId === busy.carId),
+  )
+  await feeRow(app, '承租人信息').locator('.remote-select').tap()
+  await expect(app.top.getByRole('option')).toHaveCount(new Set(hadIt.map(({ memberId }) => memberId)).size)
 })
 
 test('the late orders of a car are not linked to the car that was chosen after it', async ({ app }) => {

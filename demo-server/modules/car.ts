@@ -2,25 +2,13 @@ import type * as api from '../../src/api/car'
 import { carHistory, carInfo, inspectionLinks } from '../views/car'
 import { isWanted } from '../views/stock'
 import { fits, holds, paged } from '../core/paging'
-import { recordOf, sameId } from '../core/records'
+import { recordOf } from '../core/records'
 import { refuse, type Answers } from '../core/types'
 import type { Car } from '../data/cars'
 import type { Company } from '../data/company'
 import { orderKinds } from '../data/names'
 import type { Order } from '../data/orders'
-
-/** In this module short-term orders are of type 2, long-term ones of type 3. */
-function ordersOf(
-  company: Company,
-  { carId, memberId, orderTypeList }: Parameters<typeof api.carInfoFindOrder>[0],
-) {
-  return [...company.shortOrders, ...company.longOrders]
-    .filter((order) => order.orderStatus >= 100 && order.carUses.some((use) => sameId(use.carId, carId)))
-    .filter(
-      (order) => fits({ type: order.kind + 1 }, 'type', orderTypeList) && fits(order, 'memberId', memberId),
-    )
-    .sort((a, b) => b.startTime.localeCompare(a.startTime))
-}
+import { ordersOfCar } from '../orders/of-car'
 
 const row = (order: Order, { models }: Company): api.CarOrderRow => ({
   orderId: order.id,
@@ -71,9 +59,9 @@ export default {
       startTime: order.actualStartTime ?? order.startTime,
     }
   },
-  '/V5/carInfo/findOrder': (query, { data }) => ordersOf(data, query).map((order) => row(order, data)),
+  '/V5/carInfo/findOrder': (query, { data }) => ordersOfCar(data, query).map((order) => row(order, data)),
   '/V5/carInfo/findOrderInTime': (query, { data }) =>
-    ordersOf(data, query)
+    ordersOfCar(data, query)
       .filter(({ actualStartTime, actualEndTime }) => {
         const time = query.orderTime ?? ''
         return !time || ((actualStartTime ?? '9') <= time && (actualEndTime ?? '9') >= time)

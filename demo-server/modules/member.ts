@@ -6,6 +6,7 @@ import { change, findRecord, recordOf, sameId } from '../core/records'
 import { refuse, type Answers } from '../core/types'
 import type { Company } from '../data/company'
 import { newMember } from '../data/customers'
+import { ordersOfCar } from '../orders/of-car'
 
 const search = (company: Company, query: Parameters<typeof api.czcCustMemberFindQuery>[0]) =>
   company.members
@@ -81,8 +82,10 @@ export default {
   },
   '/V5/czcCustMember/normal': (query, { data }) => changeStatus(data, query, 0),
   '/V5/czcCustMember/findQuery': (query, { data }) => search(data, query),
-  '/V5/czcCustMember/findOrderQuery': (query, { data }) =>
-    search(data, query).filter((member) => member.shortOrderNum + member.longOrderNum > 0),
+  '/V5/czcCustMember/findOrderQuery': (query, { data }) => {
+    const orders = query.carId ? ordersOfCar(data, query) : [...data.shortOrders, ...data.longOrders]
+    return search(data, query).filter(({ id }) => orders.some(({ memberId }) => memberId === id))
+  },
   '/V5/czcCustMember/findByPhone': ({ phone }, { data }) => {
     const member = data.members.find((item) => item.phone === phone)
     return member ? memberRecord(member, data) : null

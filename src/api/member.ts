@@ -4,7 +4,7 @@ export interface MemberRecord {
   id: Id
   memberName: string
   phone: string
-  sex?: number | null
+  sex?: Id | null
   sexName?: string | null
   /** The enterprise client that they belong to. */
   clientId?: Id | null
@@ -51,9 +51,9 @@ interface MemberSearch {
 }
 
 export const czcCustMemberFindQuery = post('/V5/czcCustMember/findQuery')<MemberSearch, MemberRecord[]>
-/** Members who have rented. */
+/** Members who have rented this car. */
 export const czcCustMemberFindOrderQuery = post('/V5/czcCustMember/findOrderQuery')<
-  MemberSearch,
+  MemberSearch & { carId?: Id; orderTypeList?: number[] },
   MemberRecord[]
 >
 /** Nothing when no member has the number. */
