@@ -39,6 +39,7 @@ function createRecords(now: number) {
   const payeeAccounts = createPayeeAccounts(staff)
   const costs = createCosts(basics, workOrders, payeeAccounts)
   const channelAccounts = createChannelAccounts(now)
+  const violations = createViolations(basics)
   return {
     /** The company's time. Answers ask here, never the machine: a test's company lives on another day. */
     now: startClock(now),
@@ -70,7 +71,7 @@ function createRecords(now: number) {
     stockSyncs: [] as StockSync[],
     carHolds: createCarHolds(orders, now),
     carLoans: createCarLoans(basics),
-    violations: createViolations(basics),
+    violations,
     repairs: createRepairs(basics),
     maintenances: createMaintenances(basics),
     inspections: createInspections(basics),
@@ -80,7 +81,7 @@ function createRecords(now: number) {
     costFlow: createCostFlow(),
     payeeAccounts,
     etcOrders: createEtcOrders(basics),
-    operateLogs: createLogs(now),
+    operateLogs: createLogs(now, violations),
     alerts: createAlerts(basics),
     warnConfig: createWarnConfig(),
     notices: [] as Notice[],

@@ -121,6 +121,16 @@ const files = {
       ]),
   ],
   handoverVideo: ['交车视频.mp4', () => readFileSync(join(import.meta.dirname, '../pictures/handover.mp4'))],
+  commercialInsurance: [
+    '商业险保单.pdf',
+    () =>
+      pdf('机动车商业保险单', [
+        '被保险人：澜帆汽车租赁有限公司',
+        `号牌号码：${car.licenseNo}`,
+        '保险期间：一年',
+        '承保险种：车辆损失险、第三者责任险',
+      ]),
+  ],
 } satisfies Record<string, [name: string, content: () => string | Buffer]>
 
 type FileName = keyof typeof files

@@ -1,5 +1,6 @@
 import type { OperateLog } from '../../src/api/biz-operate-log'
 import { day, hour, midnight, timeText } from '../core/clock'
+import type { Violation } from './violations'
 
 /** One step in the history of a record: `bizType` tells its kind (5 a violation). */
 export type BizLog = OperateLog & { bizType: number; bizId: number }
@@ -14,8 +15,25 @@ const steps: [node: string, userName: string, changes: string[]][] = [
   ['催缴', '唐伟东', ['已向承租人发送催缴短信']],
 ]
 
-/** The first violation has been gone over again and again, the second only entered. */
-export function createLogs(now: number) {
+/** How a violation was entered and reminded, the newest step first. */
+function historyOf({ id: bizId, createTime, urgeList = [] }: Violation): BizLog[] {
+  const reminders = urgeList.map((note) => ({
+    node: '催缴',
+    userName: note.createUserName,
+    contentList: [`催缴说明：${note.description}`],
+    operateTime: note.createTime,
+  }))
+  const entered = { node: '新增违章', userName: '林晓岚', contentList: [], operateTime: createTime }
+  return [...reminders, entered].map((step, index) => ({
+    ...step,
+    id: bizId * 100 + index,
+    bizType: 5,
+    bizId,
+  }))
+}
+
+/** The first violation has been gone over again and again. */
+export function createLogs(now: number, violations: Violation[]) {
   const log = (bizId: number, index: number): BizLog => {
     const [node, userName, contentList] = steps[index ? ((index - 1) % 3) + 1 : 0]!
     const workday = midnight(now) - (12 - index) * day
@@ -23,5 +41,5 @@ export function createLogs(now: number) {
     return { id: bizId * 100 + index, bizType: 5, bizId, node, userName, contentList, operateTime }
   }
   const history = Array.from({ length: 12 }, (_, index) => log(firstViolation, index)).reverse()
-  return [...history, log(firstViolation + 1, 0)]
+  return [...history, ...violations.filter(({ id }) => id !== firstViolation).flatMap(historyOf)]
 }

@@ -60,7 +60,8 @@ export function createPolicies({ now, cars }: Basics) {
             insureNo: `${insureKind ? 'PDAA' : 'PDZA'}${beginDate.slice(0, 4)}3301${random.between(100000, 999999)}`,
             beginDate,
             endDate: dateText(addMonths(end, 12 * year)),
-            policyImgFileId: index % 4 === 3 ? undefined : fileIds.insurance,
+            policyImgFileId:
+              index % 4 === 3 ? undefined : fileIds[insureKind ? 'commercialInsurance' : 'insurance'],
             ...(insureKind
               ? { carInsureDetail: cover(id, random.between(12, 30) * 10_000) }
               : { insuredSum: 200_000, insureAmt: random.pick([950, 1100, 1620]) }),
