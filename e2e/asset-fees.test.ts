@@ -116,6 +116,32 @@ test('a maintenance gets a fee of picked projects, which is paid', async ({ app 
   await expect(card(app, '四轮定位')).toContainText('已结算')
 })
 
+test("a borrowed car's single fee is changed and paid", async ({ app }) => {
+  const { carId } = await openAssetFee(app.world, 6, (fee) => !fee.payableNum)
+  await app.open(`pages/asset/car-manager/fee-info?id=${carId}`)
+  await button(app, '修改费用').tap()
+  await expect(feeRow(app, '收支类型')).toBeVisible()
+  await app.top.getByRole('textbox').fill('4321.5')
+  await button(app, '确认修改').tap()
+  await expect(summary(app)).toContainText(/车辆待付\s*4,321\.5/)
+  await confirmVehicleFee(app)
+  await expect(summary(app)).toContainText(/车辆待付\s*0 元/)
+})
+
+test('a deleted row takes its error with it', async ({ app }) => {
+  const { id } = await app.world.find('inspections')
+  const errors = app.top.getByText('请输入', { exact: true })
+  await app.open(`pages/asset/asset-fee/edit-fee?feeCategory=3&businesId=${id}&addorEdit=0`)
+  await button(app, '新增费用').tap()
+  await button(app, '新增费用').tap()
+  await feeRow(app, '费用名称').getByRole('textbox').fill('代办')
+  await enterAmount(app, '金额', 80)
+  await button(app, '确认添加').tap()
+  await expect(errors).toHaveCount(2)
+  await app.top.getByRole('button', { name: '删除' }).first().tap()
+  await expect(errors).toHaveCount(0)
+})
+
 test('a fee that failed to load is not emptied by its button', async ({ app }) => {
   const { id } = await openAssetFee(app.world, 2)
   await app.next('/V5/carAssetFee/getCarAssetFeeDetailDtoById', { code: 500, message: '系统繁忙' })
@@ -145,6 +171,9 @@ test("a violation's fine is changed, and collected by QR code", async ({ app }) 
   await expect(feeRow(app, '结算主体')).toContainText('聚合支付商户')
   await button(app, '确认').tap()
   await expect(app.page).toHaveURL(/qrcode/)
+  await expect(
+    app.page.locator('.page.covered').last().locator('button', { hasText: '确认' }).last(),
+  ).toBeDisabled()
   await expect(app.page).toHaveURL(/asset-fee\/list/, { timeout: 30_000 })
   await expect(card(app, '代办费用')).toContainText('已结算')
   expect(await app.world.find('violations', { id: fee.businesId })).toMatchObject({ eventAmount: 200.1 })
