@@ -5,7 +5,7 @@ import { expect, test, type App } from './support/app'
 import { leaveOldCar, takeNewCar } from './support/change-car'
 import { enterAmount, feeRow } from './support/fees'
 import { attachContract } from './support/new-order'
-import { findCard, openCard } from './support/orders'
+import { openCard } from './support/orders'
 import { oldEnds, pickDate, renewalQuery, roots, runningOrder } from './support/renewal'
 import { addFreeCar } from './support/stock'
 
@@ -131,6 +131,21 @@ test('only the price of the last end counts, and nothing is sent without the tem
   expect(sent).toEqual([])
 })
 
+test('asking again for a length that failed leaves a typed rent alone', async ({ app }) => {
+  const order = await runningOrder(app.world, 'long')
+  const count = '/V5/czsOrderInfo/getMonthDiff'
+  await app.next(count, { code: 500 })
+  await app.next(count, { code: 500 })
+  await app.open(`pages/order/long-order/relet-order?id=${order.id}`)
+  await expect(app.top.getByLabel('车辆租金').locator('input')).toHaveValue(/^[1-9]/)
+  await toFees(app)
+  await enterAmount(app, '车辆租金', 900)
+  await button(app, '上一步').tap()
+  await toFees(app)
+  await expect(app.top).toContainText('续租时长：1天')
+  await expect(amountOf(app, '车辆租金')).toHaveValue('900.00')
+})
+
 test('a running order is renewed, the renewal changed and deleted, and its car exchanged', async ({
   app,
 }) => {
@@ -150,7 +165,7 @@ test('a running order is renewed, the renewal changed and deleted, and its car e
     return resultMsg?.map((line) => line.slice(17, 33))
   }
   async function operate(name: string) {
-    const bar = (await findCard(app, order)).locator('.ve-operate-list')
+    const bar = card.locator('.ve-operate-list')
     if (!(await bar.getByText(name, { exact: true }).count()))
       await bar.getByRole('button', { name: '更多' }).tap()
     await app.top.getByText(name, { exact: true }).tap()

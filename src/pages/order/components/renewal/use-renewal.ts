@@ -51,22 +51,29 @@ export function useRenewal(kind: OrderKindName) {
   }
 
   const calculating = ref(false)
-  let calculated = false
+  /** What is known of the present end. */
+  let [counted, quoted] = [false, false]
   const latestRound = useLatest()
-  async function recalculate() {
+  async function askForMissing() {
     if (!order.value || !form.endTime) return
     calculating.value = true
-    const counted = !oldEnd.value || count(startAfter(oldEnd.value), form.endTime, order.value.siteId)
-    const results = await latestRound(Promise.all([counted, quote()]))
+    const counting =
+      counted || !oldEnd.value || count(startAfter(oldEnd.value), form.endTime, order.value.siteId)
+    const results = await latestRound(Promise.all([counting, quoted || quote()]))
     if (!results) return
     calculating.value = false
-    calculated = results.every(Boolean)
+    ;[counted, quoted] = results
+  }
+
+  function recalculate() {
+    counted = quoted = false
+    return askForMissing()
   }
 
   const originFees = shallowRef<OriginFeeSummary>({ sum: 0, feeList: [] })
-  /** Also asks again for a template, a length or a price that failed to come. */
+  /** Also asks again for what failed to come, and only for that: a second price would overwrite what was typed. */
   async function enterFees() {
-    if (!calculated && !calculating.value) void recalculate()
+    if (!calculating.value) void askForMissing()
     const { result } = await feesSoFar({ id })
     originFees.value = originFeeSummary(fees.variant, result?.orderFeeList) ?? originFees.value
   }
