@@ -6,6 +6,7 @@ import { addPhoto } from './support/hand-over'
 import { attachContract } from './support/new-order'
 import { runningOrder } from './support/renewal'
 import { addFreeCar } from './support/stock'
+import { act, workCard } from './support/work-orders'
 
 const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const toFees = (app: App) => button(app, '下一步 去完善费用信息').tap()
@@ -112,6 +113,27 @@ for (const [kind, byWorkOrder, path, plate] of [
     if (work) await app.world.find('workOrders', { id: Number(work.workId), status: 4, workSonStatus: 42 })
   })
 }
+
+test('a change is completed from the card of its work order, with no paper where contracts are electronic', async ({
+  app,
+}) => {
+  await app.world.set('enterprise', { contractServiceType: [0, 1] })
+  const order = await runningOrder(app.world, 'long')
+  const car = await addFreeCar(app, order.siteId, order.originalModelId!)
+  const { workId } = await changeUnderWay(app.world, order, car.id)
+  const work = await app.world.change('workOrders', Number(workId), { expectEndTime: '2026-06-17 09:00:00' })
+  await app.open(`pages/work/workOrder/list?workOrderCode=${work.workCode}`)
+  await act(app, work, '完成换车')
+  await expect(app.top.getByText('租期：')).toBeVisible()
+  await leaveOldCar(app, deliveredMileage(order))
+  await takeNewCar(app)
+  await toFees(app)
+  await expect(app.top.getByText('换车合同')).toBeHidden()
+  await button(app, '完成').tap()
+  await expect(workCard(app, work)).toContainText('车辆入库')
+  const { carUses } = await app.world.find('longOrders', { id: order.id })
+  expect(carUses[1]).toMatchObject({ carId: car.id, useStartTime: '2026-06-17 09:00:00' })
+})
 
 test('a toll order is asked about, and the refusals of a channel keep or explain', async ({ app }) => {
   const channel = { orderSource: 2, channelOrderMaintenance: 1, channelType: 4, platformRefuses: true }

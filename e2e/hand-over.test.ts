@@ -1,13 +1,13 @@
 import type { Order } from '../demo-server/data/orders'
 import type { OrderFeePayload } from '../src/api/order-fee'
 import { expect, test, type App } from './support/app'
+import { deliveredMileage } from './support/change-car'
 import { enterAmount, feeRow } from './support/fees'
 import { addPhoto, dueOrder, enterReadings, takePhoto, workUnderWay } from './support/hand-over'
 import { openCard } from './support/orders'
 
 const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const amountOf = (app: App, name: string) => feeRow(app, name).getByRole('textbox')
-const deliveredAt = ({ carUses }: Order) => carUses[carUses.length - 1]!.startCarMileage!
 
 async function withoutTolls(app: App) {
   const rented = (await app.world.read('etcOrders')).map(({ orderId }) => orderId)
@@ -56,7 +56,7 @@ for (const [kind, direction, byWorkOrder, path, toast, names, further] of varian
         : `pages/order/${kind}-order/${direction}-car?id=${order.id}`,
     )
     await feesLoaded(app)
-    const kilometres = direction === 'give' ? 12000 : deliveredAt(order) + 30
+    const kilometres = direction === 'give' ? 12000 : deliveredMileage(order) + 30
     await enterReadings(app, word, kilometres + 0.4, 0)
     const photo = await addPhoto(app, `${word}照片`)
     await amountOf(app, `${word}备注`).fill('右后门有划痕')
@@ -130,7 +130,7 @@ test('铁行 wants photos and papers, and its refusal is explained', async ({ ap
   await app.next('/uploadFile/getFileInfoList', { code: 500 })
   await button(app, '未上传驾驶证').tap()
   const back = await takePhoto(app, button(app, '副页'))
-  await expect(button(app, '副页')).toHaveText('重新上传')
+  await expect(app.top.getByText('重新上传')).toBeVisible()
   await button(app, '确认上传').tap()
   await expect(button(app, '完成交车')).toBeVisible()
   await expect(button(app, '未上传驾驶证')).toBeHidden()
@@ -172,7 +172,7 @@ test('a late return is priced by its newest readings, and ends the toll order on
     orderId: order.id,
     carUseId: order.carUses[order.carUses.length - 1]!.id,
   })
-  const start = deliveredAt(order)
+  const start = deliveredMileage(order)
   await app.open(`pages/order/short-order/return-car?id=${order.id}`)
   await app.top.getByText('还车费用').tap()
   await expect(amountOf(app, '超时费')).toHaveValue(/^[1-9]/)

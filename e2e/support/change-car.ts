@@ -2,24 +2,17 @@ import type { Order } from '../../demo-server/data/orders'
 import type { TestWorld } from '../../testing/world'
 import type { App } from './app'
 import { feeRow } from './fees'
-import { enterReadings } from './hand-over'
+import { enterReadings, takeOnWork } from './hand-over'
 import { chooseCar } from './stock'
 
 export const deliveredMileage = ({ carUses }: Order) => carUses[carUses.length - 1]!.startCarMileage!
 
 /** Gives the order a change that the user has under way; answers with the query of its completion form. */
 export async function changeUnderWay(world: TestWorld, order: Order, carId: number) {
-  const work = await world.find('workOrders', { workType: 3 })
-  const { id, realname } = await world.find('staff', { username: 'demo' })
   const car = await world.find('cars', { id: carId })
   const { modelName } = await world.find('models', { id: car.modelId })
-  await world.change('workOrders', work.id, {
-    refId: order.id,
-    refType: order.kind,
-    siteId: order.siteId,
-    status: 4,
-    workSonStatus: undefined,
-    workOperatorId: id,
+  const { work, id, realname } = await takeOnWork(world, order, {
+    workType: 3,
     replacedUseId: order.carUses[0]!.id,
     carId,
   })

@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test'
 import type { Order } from '../../demo-server/data/orders'
+import type { WorkOrder } from '../../demo-server/work-orders/record'
 import type { TestWorld } from '../../testing/world'
 import { expect, type App } from './app'
 import { enterAmount, feeRow } from './fees'
@@ -22,9 +23,13 @@ export const dueOrder = (
       order.orderStatus === statusBefore[direction] && order.orderSource === 1 && order.carId && fits(order),
   )
 
-/** Gives the order a work order that the user has under way; answers with the query of its completion form. */
-export async function workUnderWay(world: TestWorld, order: Order, direction: Direction) {
-  const work = await world.find('workOrders', { workType: direction === 'give' ? 1 : 2 })
+/** Gives the order a work order that the user has under way. */
+export async function takeOnWork(
+  world: TestWorld,
+  order: Order,
+  { workType, ...fields }: Partial<WorkOrder>,
+) {
+  const work = await world.find('workOrders', { workType })
   const { id, realname } = await world.find('staff', { username: 'demo' })
   await world.change('workOrders', work.id, {
     refId: order.id,
@@ -33,7 +38,14 @@ export async function workUnderWay(world: TestWorld, order: Order, direction: Di
     status: 4,
     workSonStatus: undefined,
     workOperatorId: id,
+    ...fields,
   })
+  return { work, id, realname }
+}
+
+/** The query of the completion form of such a delivery or collection. */
+export async function workUnderWay(world: TestWorld, order: Order, direction: Direction) {
+  const { work, id, realname } = await takeOnWork(world, order, { workType: direction === 'give' ? 1 : 2 })
   const driver = { [`${direction}StaffId`]: id, [`${direction}StaffName`]: realname }
   const otherParam = JSON.stringify({ ...driver, outCarMileage: 36120, outCarOil: 90 })
   return { id: String(order.id), workId: String(work.id), otherParam }

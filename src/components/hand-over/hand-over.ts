@@ -1,6 +1,9 @@
 import { computed, reactive } from 'vue'
 import type { OrderRecord } from '@/api/order-kinds'
 import type { Id } from '@/api/post'
+import { emitEvent, type AppEvents } from '@/platform/events'
+import type { Page } from '@/platform/pages'
+import { backFrom } from '@/utils/page-exit'
 import type { FormRules } from '@/vehicle-ui/components/form/rules'
 
 /** What is written down when a car changes hands. */
@@ -63,4 +66,10 @@ export function lastDelivery(order?: OrderRecord | null) {
     mileage: short?.startCarMileage ?? long?.giveCarMileage,
     level: short?.startCarOil ?? long?.giveFuelAmount,
   }
+}
+
+/** How a driver's form ends: the list of work orders renews its card, and the page closes. */
+export function leaveWorkOrder(page: Page, completed: AppEvents['operateSuccess'][0]) {
+  emitEvent('operateSuccess', completed)
+  return backFrom(page)
 }

@@ -7,13 +7,12 @@ import { markContractsViewable } from '@/components/contract/contract-entry'
 import type { FeeSectionKey } from '@/components/fee/model/fee-form'
 import { useFeeForm } from '@/components/fee/use-fee-form'
 import type TiexingOrderIntercept from '@/components/order/tiexing-order-intercept/index.vue'
+import { useJsonQuery } from '@/hooks/use-json-query'
 import { useRecord } from '@/hooks/use-record'
-import { emitEvent } from '@/platform/events'
 import { usePage } from '@/platform/pages'
 import { isTiexingMaintained } from '@/utils/channel-order'
 import { getCurrentEmployee } from '@/utils/current-employee'
-import { backFrom } from '@/utils/page-exit'
-import { handOverIn, type HandOverNames } from './hand-over'
+import { handOverIn, leaveWorkOrder, type HandOverNames } from './hand-over'
 
 /** What a page that delivers a car, or takes it back, says of itself. */
 export interface HandOverRoute<Body> {
@@ -54,8 +53,8 @@ export function useHandOver<Body>(
   const { kind, workOrder } = route
   const { staffId, staffName, scene } = directions[direction]
   const page = usePage()
-  const { id = '', workId = '', otherParam } = page.query
-  const known = JSON.parse(otherParam || '{}') as WorkOrderParam
+  const { id = '', workId = '' } = page.query
+  const known = useJsonQuery<WorkOrderParam>('otherParam')
 
   const form = reactive<Record<string, unknown>>({})
   const names: HandOverNames = route.names
@@ -86,16 +85,11 @@ export function useHandOver<Body>(
   })
   const order = computed(() => detail.record?.orderInfo)
 
-  function leaveWorkOrder() {
-    emitEvent('operateSuccess', direction)
-    return backFrom(page)
-  }
-
   const intercept = useTemplateRef<InstanceType<typeof TiexingOrderIntercept>>('intercept')
   /** For a form that has passed its check. Neither the order nor the fee template need have come. */
   async function send() {
     const body = { ...form, ...fees.payload(), id: workOrder ? workId : id } as Body
-    const exit = workOrder ? leaveWorkOrder : undefined
+    const exit = workOrder ? () => leaveWorkOrder(page, direction) : undefined
     await intercept.value?.finishChange(route.save(body), order.value ?? {}, scene, route.toast, exit)
   }
 

@@ -2,6 +2,7 @@ import { onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { czcCustMemberFindByPhone, czcCustMemberFindQuery, type MemberRecord } from '@/api/member'
 import type { Lessee, MemberInfoDto } from '@/api/order'
 import { pick } from '@/utils'
+import { sameValue } from '@/vehicle-ui/same-value'
 
 /** What the form of an order knows of its lessee. */
 export type LesseeForm = Partial<Lessee>
@@ -9,7 +10,7 @@ export type LesseeForm = Partial<Lessee>
 /** Photos that are still to be taken. A passport has one page that counts. */
 export const missingPapers = (papers: MemberInfoDto) => ({
   driver: !papers.driverFrontFileId || !papers.driverReverseFileId,
-  idCard: !papers.idCardFrontFileId || (!Number(papers.cardType) && !papers.idCardReverseFileId),
+  idCard: !papers.idCardFrontFileId || (sameValue(papers.cardType, 0) && !papers.idCardReverseFileId),
 })
 
 /** What the order itself knows of who rents. */
