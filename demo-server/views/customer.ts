@@ -20,7 +20,7 @@ export function memberRecord(member: Member, company: Company): MemberRecord {
   const long = figures(company.longOrders.filter(own), company)
   return {
     ...member,
-    sexName: sexes[member.sex ?? -1],
+    sexName: sexes[Number(member.sex ?? -1)],
     clientName: findRecord(company.clients, member.clientId)?.clientName,
     memberStatusName: memberStatuses[member.memberStatus]!,
     memberLabelName: memberLabels[member.memberLabel ?? 0],

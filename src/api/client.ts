@@ -15,7 +15,7 @@ export interface ClientRecord {
   linkman?: string | null
   mobile?: string | null
   billTitle?: string | null
-  billType?: number | null
+  billType?: Id | null
   taxpayerId?: string | null
   address?: string | null
   billReceiverPhone?: string | null

@@ -1,8 +1,9 @@
 import type { MemberRecord } from '@/api/member'
+import type { RecordRow } from '@/components/record-rows/record-row'
 import { emitEvent } from '@/platform/events'
 import { showToast } from '@/platform/feedback'
 import type { Page } from '@/platform/pages'
-import { hasValue } from '@/utils'
+import { hasValue, numFormatThousands } from '@/utils'
 import { backFrom } from '@/utils/page-exit'
 
 /** What members and enterprise clients have in common: how far they are verified for electronic contracts. */
@@ -23,12 +24,21 @@ export const hasStartedAuthentication = ({ ecAuthenticationStatus }: Customer) =
   [0, 1, 2].includes(ecAuthenticationStatus)
 
 type Figure = number | null | undefined
+type ByOrderKind = [short: Figure, long: Figure]
 
-/** A card's two lines of orders or of amounts. */
-export function byOrderKind(short: Figure, long: Figure, unit: string) {
-  const shown = (figure: Figure) => `${hasValue(figure) ? figure : '-'} ${unit}`
+const byOrderKind = ([short, long]: ByOrderKind, unit: string, format: (figure: Figure) => string) => {
+  const shown = (figure: Figure) => `${hasValue(figure) ? format(figure) : '-'} ${unit}`
   return [`自驾短租 ${shown(short)}`, `自驾长租 ${shown(long)}`]
 }
+
+/** With these both kinds of card end: how often the customer has rented, and for how much. */
+export const turnoverRows = <Item>(
+  orders: (customer: Item) => ByOrderKind,
+  amounts: (customer: Item) => ByOrderKind,
+): RecordRow<Item>[] => [
+  { label: '累计下单', value: (customer) => byOrderKind(orders(customer), '单', String) },
+  { label: '累计消费', value: (customer) => byOrderKind(amounts(customer), '元', numFormatThousands) },
+]
 
 /** How every page that changes a customer ends. */
 export function finishCustomerChange(page: Page) {
