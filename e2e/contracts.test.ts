@@ -8,7 +8,11 @@ const tap = (app: App, name: string) => app.page.getByRole('button', { name, exa
 const cardOf = (app: App) => app.top.locator('.record-card').first()
 
 /** Opens the contract tab of a running order whose newest contract is this one. */
-async function openContract(app: App, fields: Pick<Contract, 'payType' | 'contractStatus'>, memberType = 2) {
+async function openContract(
+  app: App,
+  fields: Partial<Contract> & Pick<Contract, 'payType' | 'contractStatus'>,
+  memberType = 2,
+) {
   const order = await app.world.find('shortOrders', { orderStatus: 200, orderSource: 1, memberType })
   const { createTime } = order
   const made = { contractType: 1, createWay: '1', createTime, msgNum: 0, signed: {}, voided: {} } as const
@@ -83,6 +87,35 @@ test('a paid contract that waits is generated from its card', async ({ app }) =>
   await cardOf(app).getByRole('button', { name: '生成电子合同' }).tap()
   await tap(app, '确定')
   await expect(cardOf(app)).toContainText('未发起')
+})
+
+test('a hand-made contract that failed is built anew in its own place', async ({ app }) => {
+  await openContract(app, { payType: 1, contractStatus: -1, createWay: '2' })
+  await cardOf(app).getByRole('button', { name: '重新生成' }).tap()
+  await tap(app, '确定')
+  await expect(app.top.getByText('个人客户')).toBeVisible()
+  const sent = app.call('/manualCreateQysContract')
+  await tap(app, '确认')
+  expect(await sent).toMatchObject({ id: '799999', operationType: 1, payType: 1 })
+  await expect(cardOf(app)).toContainText(/799999.*未发起/)
+})
+
+test('an ordinary contract is sent out again, corrected and withdrawn from its card', async ({ app }) => {
+  await openContract(app, { payType: 0, contractStatus: 2 })
+  const card = cardOf(app)
+  await card.getByRole('button', { name: '发送签署短信' }).tap()
+  await tap(app, '确定')
+  await expect(card).toContainText('1 条')
+
+  await card.getByRole('button', { name: '修改合同' }).tap()
+  await expect(app.top.getByText('租车押金')).toBeVisible()
+  await tap(app, '确认')
+  await expect(app.toast('合同更新成功')).toBeVisible()
+
+  await card.getByText('更多').tap()
+  await app.top.getByText('撤回', { exact: true }).tap()
+  await tap(app, '确定')
+  await expect(card).toContainText('已撤回')
 })
 
 test('a company gets its contact first, and too low a balance stops the signing', async ({ app }) => {
