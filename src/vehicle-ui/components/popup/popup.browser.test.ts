@@ -43,9 +43,9 @@ test('a second tap while it closes reaches neither the content nor the page', as
   expect(touched()).toBe(document.querySelector('.sheet'))
 })
 
-test('it may be open from the start', async () => {
+test('only a change opens it', async () => {
   await show({ modelValue: true })
-  await vi.waitFor(() => expect(document.querySelector('.sheet.shown')).not.toBeNull())
+  expect(content.query()).toBeNull()
 })
 
 test.each([
