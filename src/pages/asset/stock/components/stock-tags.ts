@@ -16,18 +16,19 @@ export const stockTag = {
 } as const
 
 const green = { background: '#d8f3bd', stripe: '#98cf60' }
+const blue = { background: '#dceeff', stripe: '#1890ff' }
 
 /** Of the grid's bars, and of the squares that explain them. */
 export const barColours: Record<Id, { background: string; stripe: string } | undefined> = {
   [stockTag.offlineOrder]: green,
   [stockTag.channelOrder]: { background: '#d1e9ff', stripe: '#3fafff' },
-  [stockTag.workshop]: { background: '#dceeff', stripe: '#1890ff' },
+  [stockTag.workshop]: blue,
   [stockTag.overdue]: { background: '#efeaff', stripe: '#6352ff' },
   [stockTag.conflict]: { background: '#fdedef', stripe: '#ff4f65' },
   [stockTag.other]: { background: '#f2f2f3', stripe: '#8790a3' },
-  [stockTag.held]: { background: '#fff4d9', stripe: '#ffca4f' },
-  [stockTag.lent]: { background: '#dcf6f5', stripe: '#6edbd7' },
-  [stockTag.lentOverdue]: { background: '#ffe5f3', stripe: '#ff4fb0' },
+  [stockTag.held]: blue,
+  [stockTag.lent]: blue,
+  [stockTag.lentOverdue]: blue,
   [stockTag.order]: green,
 }
 
