@@ -108,7 +108,8 @@ export async function handle(
     if (!user && !open.has(path)) throw new Refusal('登录已失效', 9000)
     if (override?.code) throw new Refusal(override.message ?? '', override.code, override.result)
     const result = await answerCall(path, text ? JSON.parse(text) : undefined, server)
-    sendJson(response, { code: 200, message: '操作成功', result: override?.result ?? result ?? null })
+    const sent = override?.result === undefined ? result : override.result
+    sendJson(response, { code: 200, message: '操作成功', result: sent ?? null })
   } catch (error) {
     if (!(error instanceof Refusal)) console.error(path, error)
     const refusal = error instanceof Refusal ? error : new Refusal(`演示服务器出错：${path}`)
