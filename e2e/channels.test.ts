@@ -1,6 +1,7 @@
 import type { Locator } from '@playwright/test'
 import type { carStockAddTempUse } from '../src/api/car-stock'
 import { expect, test, type App } from './support/app'
+import { tapPushedNotice } from './support/notices'
 
 const accounts = 'pages/order/order-sync/index'
 const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
@@ -18,9 +19,7 @@ async function enterCode(app: App, code: string) {
 /** Pushes the company's notice of a type, and taps it. */
 async function follow(app: App, type: number) {
   const { bizDataJson: payload } = await app.world.find('notices', { type })
-  const send = () => app.page.request.post('/demo/push', { data: { title: `提醒${type}`, payload } })
-  await expect.poll(async () => ((await (await send()).json()) as { reached: number }).reached).toBe(1)
-  await button(app.page.locator('body'), `提醒${type}`).tap()
+  await tapPushedNotice(app, payload!)
 }
 
 test('an account is closed and opened; a refused stock change shows what the server still has', async ({

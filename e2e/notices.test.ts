@@ -1,12 +1,6 @@
 import type { App } from './support/app'
 import { expect, test } from './support/app'
-
-/** The push service reaches an app a moment after its start. */
-async function push(app: App, payload: object) {
-  const send = () => app.page.request.post('/demo/push', { data: { title: '业务提醒', payload } })
-  await expect.poll(async () => ((await (await send()).json()) as { reached: number }).reached).toBe(1)
-  await app.page.getByRole('button', { name: '业务提醒' }).tap()
-}
+import { tapPushedNotice } from './support/notices'
 
 const card = (app: App, title: string) => app.top.getByRole('article').filter({ hasText: title })
 const tab = (app: App, name: string) => app.top.getByRole('tab', { name })
@@ -16,12 +10,12 @@ test('a tapped push notice opens the order that it names, and counts as read', a
   await expect(app.top.getByText('7条新消息')).toBeVisible()
   const read = app.call('/V5/notice/read')
   const list = app.call('/V5/sOrder/pageList')
-  await push(app, { type: 1, batch: 0, code: 'DZ2603081001', orderType: 1, msgId: 781001 })
+  await tapPushedNotice(app, { type: 1, batch: 0, code: 'DZ2603081001', orderType: 1, msgId: 781001 })
   await expect(app.page).toHaveURL(/pages\/order\/order$/)
   expect(await read).toEqual({ id: 781001 })
   expect(await list).toMatchObject({ keywords: 'DZ2603081001' })
 
-  await push(app, { type: 17 })
+  await tapPushedNotice(app, { type: 17 })
   await expect(app.page).toHaveURL(/pages\/asset\/car-repair\/list\?status=/)
   await app.page.goBack()
   await app.page.getByRole('button', { name: '我的' }).tap()
@@ -32,7 +26,7 @@ test('who lacks the right is told so in the message centre', async ({ app }) => 
   await app.open('pages/my/my', 'driver')
   const dialog = app.page.getByRole('alertdialog')
   for (const type of [17, 1]) {
-    await push(app, { type, batch: 0, code: 'DZ2603081001' })
+    await tapPushedNotice(app, { type, batch: 0, code: 'DZ2603081001' })
     await expect(dialog).toContainText('暂未分配查看权限')
     await dialog.getByRole('button').tap()
     await expect(dialog).toBeHidden()

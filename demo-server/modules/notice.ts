@@ -3,18 +3,20 @@ import { fits, paged } from '../core/paging'
 import { change, recordOf, sameId } from '../core/records'
 import type { Answers } from '../core/types'
 import type { Notice } from '../data/notices'
+import { noticesOf } from '../views/notice'
 
 const unread = (notice: Notice) => notice.userStatus === 0
 
 export default {
-  '/V5/notice/userUnread': (_, { data: { notices } }) => {
+  '/V5/notice/userUnread': (_, server) => {
+    const notices = noticesOf(server)
     const count = (kind: number) =>
       notices.filter((notice) => notice.noticeType === kind && unread(notice)).length
     return { type1: count(1), type2: count(2) }
   },
-  '/V5/notice/userList': (query, { data: { notices } }) =>
+  '/V5/notice/userList': (query, server) =>
     paged(
-      notices.filter((notice) => fits(notice, 'noticeType', query.noticeType)),
+      noticesOf(server).filter((notice) => fits(notice, 'noticeType', query.noticeType)),
       query,
     ),
   '/V5/notice/userNoticeDetail': ({ id, status }, { data: { notices } }) => {
@@ -30,8 +32,8 @@ export default {
     change(data.notices, id, { userStatus: 1 })
     return null
   },
-  '/V5/notice/readAll': (_, { data }) => {
-    for (const notice of data.notices) notice.userStatus = 1
+  '/V5/notice/readAll': (_, server) => {
+    for (const notice of noticesOf(server)) notice.userStatus = 1
     return null
   },
 } satisfies Answers<typeof api>

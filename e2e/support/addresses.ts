@@ -53,7 +53,7 @@ export async function addressOf({ route, from, query }: AddressRow, world: TestW
 }
 
 /** Follows a page's requests from now on. The result waits until all have ended and their answers led to no more. */
-function followRequests(page: Page) {
+export function followRequests(page: Page) {
   const open = new Set<Request>()
   let begun = 0
   page.on('request', (request) => {
