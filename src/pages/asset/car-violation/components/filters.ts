@@ -1,8 +1,9 @@
 import type { ViolationCountQuery, ViolationQuery } from '@/api/violation'
+import { dayRange, oneOf, severalOf } from '@/components/filter-navbar/common-filters'
 import type { FilterField } from '@/components/filter-navbar/filter-field'
 import { pick } from '@/utils'
 import type { EnumLists } from '@/utils/dictionaries'
-import { chooser, dayRange, oneOf, severalOf, storeFilters } from '../../components/workshop/visit-filters'
+import { chooser, storeFilters } from '../../components/workshop/visit-filters'
 
 /** `storeName`: of the store for which the list was opened. */
 export const violationFilters = (enums: EnumLists, storeName?: string): FilterField<ViolationQuery>[] => [

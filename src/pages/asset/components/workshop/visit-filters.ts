@@ -1,6 +1,7 @@
 import type { SelectorType } from '@/api/selector-config-table'
 import type { VisitQuery } from '@/api/service-record'
-import type { FilterField, FilterForm, FilterOption } from '@/components/filter-navbar/filter-field'
+import { dayRange } from '@/components/filter-navbar/common-filters'
+import type { FilterField, FilterForm } from '@/components/filter-navbar/filter-field'
 
 /** `keeps`: the parameter that has the server offer what is chosen, even if it is no longer in use. */
 export const chooser = <Prop extends string>(
@@ -13,27 +14,6 @@ export const chooser = <Prop extends string>(
   label,
   type: 'remote-select' as const,
   attrs: { ...attrs, follow: (form: FilterForm) => ({ params: { [keeps]: form[prop] } }) },
-})
-
-export const oneOf = <Prop extends string>(prop: Prop, label: string, options: FilterOption[] = []) => ({
-  prop,
-  label,
-  type: 'picker' as const,
-  attrs: { options },
-})
-
-export const severalOf = <Prop extends string>(prop: Prop, label: string, options: FilterOption[] = []) => ({
-  prop,
-  label,
-  type: 'remote-select' as const,
-  attrs: { type: 'dict' as const, multiple: true, title: `选择${label}`, outData: options },
-})
-
-export const dayRange = <Prop extends string>(label: string, start: Prop, end: Prop) => ({
-  prop: [start, end] as [Prop, Prop],
-  label,
-  type: 'daterange-picker' as const,
-  attrs: { mode: 'date' as const, valueFormat: 'YYYY-MM-DD' },
 })
 
 /** `siteName` names the store with which the list was opened. */

@@ -1,4 +1,5 @@
 import type { WorkOrderListQuery } from '@/api/work-order'
+import { oneOf } from '@/components/filter-navbar/common-filters'
 import type { FilterField, FilterGroup } from '@/components/filter-navbar/filter-field'
 import { loadDicts, loadEnums } from '@/utils/dictionaries'
 
@@ -21,15 +22,9 @@ const days = (label: string, from: Key, to: Key): Field => ({
 export function loadFilters() {
   const enums = loadEnums('syncWorkOrderDict')
   const dicts = loadDicts(['short_order_channel_type', 'short_order_acquisition_type'])
-  const oneOf = (label: string, prop: Key, options = [] as (typeof enums)[string]): Field => ({
-    prop,
-    label,
-    type: 'picker',
-    attrs: { options },
-  })
 
   return (query: WorkOrderListQuery): Field[] => [
-    oneOf('标签', 'workLabel', enums.workLabel),
+    oneOf('workLabel', '标签', enums.workLabel),
     {
       prop: 'siteIdList',
       label: '归属门店',
@@ -51,10 +46,10 @@ export function loadFilters() {
     days('工单预计完成时间', 'expectEndTimeStart', 'expectEndTimeEnd'),
     days('工单实际开始时间', 'startTimeStart', 'startTimeEnd'),
     days('工单实际完成时间', 'endTimeStart', 'endTimeEnd'),
-    oneOf('订单类型', 'refType', enums.orderType),
-    oneOf('订单来源', 'orderSource', enums.orderSourceEnum),
-    oneOf('订单状态', 'orderStatus', enums.orderStatus),
-    oneOf('订单渠道', 'orderChanne', dicts?.short_order_channel_type),
+    oneOf('refType', '订单类型', enums.orderType),
+    oneOf('orderSource', '订单来源', enums.orderSourceEnum),
+    oneOf('orderStatus', '订单状态', enums.orderStatus),
+    oneOf('orderChanne', '订单渠道', dicts?.short_order_channel_type),
     days('预计取车时间', 'orderStartTimeBegin', 'orderStartTimeEnd'),
     days('实际取车时间', 'actualStartTimeBegin', 'actualStartTimeEnd'),
     days('预计还车时间', 'orderEndTimeBegin', 'orderEndTimeEnd'),
