@@ -55,6 +55,14 @@ test('a post without an approver is passed over, but one approver there must be 
   expect(apply([]).checkStatus).toBe(1)
 })
 
+test('after a rejection the later approvers are no longer waited for', () => {
+  const { manager, chief, apply } = office()
+  const cost = apply([manager, chief])
+  answers['/V5/cost/check']({ costId: cost.id, status: 6, reason: '缺少发票' }, manager)
+  expect(cost.checkFlowList.map(({ status }) => status)).toEqual([6, undefined])
+  expect(() => agree(cost.id, chief)).toThrow('不能审批')
+})
+
 test("money goes only to the payee's own account", () => {
   const { chief, apply } = office()
   expect(() => apply([chief], { collectId: chief.user.id })).toThrow('收款账号不存在')

@@ -27,9 +27,10 @@ export function flagsOf(cost: Cost, user: Staff) {
   }
 }
 
-/** Withdrawn (5), rejected (6) or void (7): nothing is to be paid. */
+/** Withdrawn (5), rejected (6) or void (7): nothing is to be paid, and nobody is waited for. */
 export function endUnpaid(cost: Cost, checkStatus: number) {
   Object.assign(cost, { checkStatus, payStatus: 9 })
+  for (const step of cost.checkFlowList) if (step.status === 2) step.status = undefined
 }
 
 export function decide(cost: Cost, status: number, reason: string | undefined, { data }: Server) {

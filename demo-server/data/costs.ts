@@ -6,7 +6,7 @@ import { createRandom } from './random'
 import type { WorkOrder } from './work-orders'
 import { recordCode } from './workshop-visits'
 
-/** A post for which nobody was chosen has no status, and is passed over. */
+/** A post for which nobody was chosen has no status, and is passed over; nor has one whose turn will never come. */
 export interface CostStep {
   post?: number
   staffId?: number
@@ -65,9 +65,9 @@ const states = [
   [2, [2, 2], 0],
   [4, [4, 4], 0],
   [3, [4, 2], 0],
-  [6, [6, 2], 9],
-  [5, [2, 2], 9],
-  [7, [2, 2], 9],
+  [6, [6, undefined], 9],
+  [5, [undefined, undefined], 9],
+  [7, [undefined, undefined], 9],
   [1, [], 1],
 ] as const
 
@@ -105,7 +105,7 @@ export function createCosts(
         item,
         occurTime: after(0),
         carId,
-        fileIdList: [fileIds.receipt],
+        fileIdList: [fileIds.tillReceipt],
       })
       const [id, costType, applyTime] = [770001 + index, index % 3 === 2 ? 2 : 1, after(3)]
       const applyStaffId = order?.giveStaffId ?? chief!.id
@@ -141,7 +141,7 @@ export function createCosts(
           post: step + 1,
           staffId: (step ? chief : manager)!.id,
           status,
-          updateTime: status === 2 ? undefined : after(8 + step * 12),
+          updateTime: status === 4 || status === 6 ? after(8 + step * 12) : undefined,
           reason: status === 6 ? '缺少发票' : undefined,
         })),
         payStatus,

@@ -131,6 +131,15 @@ const files = {
         '承保险种：车辆损失险、第三者责任险',
       ]),
   ],
+  tillReceipt: [
+    '消费小票.svg',
+    () =>
+      receipt('支付成功', '消费凭证', [
+        ['购买方', '澜帆汽车租赁有限公司'],
+        ['支付方式', '微信支付'],
+        ['流水号', '4200002318064417'],
+      ]),
+  ],
 } satisfies Record<string, [name: string, content: () => string | Buffer]>
 
 type FileName = keyof typeof files

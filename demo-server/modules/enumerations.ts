@@ -101,8 +101,11 @@ export default {
     IdentStatusEnum: items(names.authenticationStatuses),
   }),
   '/V5/clientInfo/getEnums': () => ({ InvoiceTypeEnum: items(names.invoiceTypes) }),
-  '/V5/cost/enumData': () =>
-    Object.fromEntries(Object.entries(names.costNames).map(([list, codes]) => [list, items(codes)])),
+  '/V5/cost/enumData': () => ({
+    ...Object.fromEntries(Object.entries(names.costNames).map(([list, codes]) => [list, items(codes)])),
+    // Only the payment form asks, and staff (1) are paid by a reimbursement.
+    collectType: items(names.costNames.collectType).slice(1),
+  }),
   '/V5/zeltContract/enumList': () => ({
     orderType: items(names.orderKinds),
     contractType: items({ 1: '租车合同' }),
