@@ -3,8 +3,8 @@ import type { costList } from '../src/api/cost'
 import { colleaguesPhone, expect, test, type App } from './support/app'
 import { chooseOption, enterAmount, feeRow } from './support/fees'
 import { addPhoto, takePhoto } from './support/hand-over'
-import { chooseFromList } from './support/new-order'
-import { driversWork } from './support/work-orders'
+import { attachContract, chooseFromList } from './support/new-order'
+import { act as actOnWork, driversWork } from './support/work-orders'
 
 const list = 'pages/operate-cost/list'
 
@@ -166,6 +166,36 @@ test('a payment form opened from an order takes its car, and a new account of th
     },
     feeList: [{ amount: 120, carId: order.carId }],
   })
+})
+
+test("a work order's card opens a form that is linked to it; a document comes back to the line that asked", async ({
+  app,
+}) => {
+  const work = await driversWork(app.world, 1, { status: 4 })
+  await app.open(`pages/work/workOrder/list?workOrderCode=${work.workCode}`, 'driver')
+  await actOnWork(app, work, '添加报销单')
+  await expect(feeRow(app, '关联工单号')).toContainText(work.workCode)
+  await expect(feeRow(app, '关联工单号').getByRole('button')).toHaveCount(0)
+  await expect(feeRow(app, '承租人信息')).toContainText(/\d{11}/)
+
+  await button(app, '添加').tap()
+  await attachContract(app, '加油发票.pdf', '凭证')
+  await expect(app.top.locator('.fee-item').first()).not.toContainText('加油发票.pdf')
+})
+
+test('remittance vouchers are exchanged, and a lost connection keeps the new one', async ({ app }) => {
+  const cost = await app.world.find('costs', ({ payFileIdList }) => payFileIdList?.length === 1)
+  await app.open(`${list}?code=${cost.code}`, 'finance')
+  await act(app, cost, '财务打款凭证')
+  await button(app, '删除').tap()
+  await agreeToDialog(app)
+  const voucher = await addPhoto(app, '打款凭证（支持上传jpg、png格式，最多上传10张）')
+  await app.next('/V5/cost/updatePayFile', { drop: true })
+  await button(app, '确认').tap()
+  await expect(app.toast('网络错误')).toBeVisible()
+  await button(app, '确认').tap()
+  await expect(card(app, cost)).toBeVisible()
+  expect(await app.world.find('costs', { id: cost.id })).toMatchObject({ payFileIdList: [voucher] })
 })
 
 test('a form sends neither a document that did not load, nor an account that is gone; it keeps vouchers without names', async ({
