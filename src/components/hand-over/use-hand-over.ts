@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import { computed, reactive, ref, useTemplateRef } from 'vue'
 import type { PlatformAnswer } from '@/api/order'
 import { orderKinds, type OrderKindName, type OrderRecord } from '@/api/order-kinds'
@@ -12,6 +11,7 @@ import { useRecord } from '@/hooks/use-record'
 import { usePage } from '@/platform/pages'
 import { isTiexingMaintained } from '@/utils/channel-order'
 import { getCurrentEmployee } from '@/utils/current-employee'
+import { timeText } from '@/utils/time-text'
 import { handOverIn, leaveWorkOrder, type HandOverNames } from './hand-over'
 
 /** What a page that delivers a car, or takes it back, says of itself. */
@@ -59,7 +59,7 @@ export function useHandOver<Body>(
   const form = reactive<Record<string, unknown>>({})
   const names: HandOverNames = route.names
   const side = handOverIn(() => form, names)
-  side.time = dayjs().format('YYYY-MM-DD HH:mm:ss')
+  side.time = timeText()
   side.staffId = known[staffId]
   side.staffName = known[staffName]
 

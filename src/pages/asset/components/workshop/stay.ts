@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { timeText } from '@/utils/time-text'
 import { readDate } from '@/vehicle-ui/components/date-picker/date-wheels'
 import type { FormRules } from '@/vehicle-ui/components/form/rules'
 
@@ -10,13 +10,11 @@ export interface StayNames<Field extends string = string> {
 
 export type Stay<Field extends string> = Partial<Record<Field, string | null>>
 
-const timeFormat = 'YYYY-MM-DD HH:mm:ss'
-
-export const dayAfter = (time: string) => readDate(time).add(1, 'day').format(timeFormat)
+export const dayAfter = (time: string) => timeText(readDate(time).add(1, 'day'))
 
 /** From now until this time tomorrow. */
 export function newStay<Field extends string>({ entered, left }: StayNames<Field>) {
-  const now = dayjs().format(timeFormat)
+  const now = timeText()
   return { [entered]: now, [left]: dayAfter(now) } as Stay<Field>
 }
 

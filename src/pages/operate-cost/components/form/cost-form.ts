@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type {
   CostAccount,
   CostCheckFlow,
@@ -8,9 +7,8 @@ import type {
   CostFormLine,
 } from '@/api/cost'
 import { addMoney } from '@/utils'
+import { timeText } from '@/utils/time-text'
 import { rowRules, type FormRules } from '@/vehicle-ui/components/form/rules'
-
-const timeText = (time?: string) => dayjs(time).format('YYYY-MM-DD HH:mm:ss')
 
 /** Two parts without anything between them, or a dash. */
 export const joined = (first?: string | null, second?: string | null) =>

@@ -9,6 +9,7 @@ import { useLatest } from '@/hooks/use-latest'
 import { useRecord } from '@/hooks/use-record'
 import { ignoreRefusal } from '@/hooks/use-submit'
 import { usePage } from '@/platform/pages'
+import { timeText } from '@/utils/time-text'
 import { readDate } from '@/vehicle-ui/components/date-picker/date-wheels'
 import { startOfDay, useRenewalLength } from './renewal-length'
 
@@ -33,7 +34,7 @@ export function useRenewal(kind: OrderKindName) {
 
   const detail = useRecord(() => calls.detail({ id }), {
     onLoad() {
-      if (oldEnd.value) form.endTime ||= readDate(oldEnd.value).add(1, 'day').format('YYYY-MM-DD HH:mm:ss')
+      if (oldEnd.value) form.endTime ||= timeText(readDate(oldEnd.value).add(1, 'day'))
       return recalculate()
     },
   })
