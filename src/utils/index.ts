@@ -8,6 +8,9 @@ export const hasValue = (value: unknown) => !!value || value === 0
 
 export const valueWithUnit = (value: unknown, unit = '元') => (hasValue(value) ? `${value} ${unit}` : '-')
 
+/** The value moved within its limits; where they cross, `least` wins. */
+export const clamp = (value: number, least: number, most: number) => Math.max(least, Math.min(value, most))
+
 export const deepClone = <T>(value: T): T => JSON.parse(JSON.stringify(value)) as T
 
 /** The record's fields of these names, those that it lacks as `undefined`. */
@@ -45,7 +48,7 @@ export function numFormatThousands(value: unknown, zeroWithCents = false): strin
 export function roundToDigits(value: Money, digits?: number, asText?: false): number
 export function roundToDigits(value: Money, digits: number, asText: true): string
 export function roundToDigits(value: Money, digits = 10, asText = false) {
-  const text = Number(value).toFixed(Math.min(Math.max(digits, 0), 20))
+  const text = Number(value).toFixed(clamp(digits, 0, 20))
   return asText ? text : Number(text)
 }
 

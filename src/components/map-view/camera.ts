@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import { clamp } from '@/utils'
 import { tileSize, toMapPoint, toWorld, type MapPoint } from '@/utils/mercator'
 
 /** px from the middle of the map. */
@@ -8,7 +9,6 @@ export interface Offset {
 }
 
 const zooms = { least: 4, most: 18 }
-const within = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most)
 
 /** Where the map looks: the middle on the world's square, and how near. */
 export function createCamera(start: MapPoint, zoom: number) {
@@ -30,16 +30,16 @@ export function createCamera(start: MapPoint, zoom: number) {
     /** Moves the ground under the finger. */
     drag({ x, y }: Offset) {
       view.x -= x / worldSize()
-      view.y = within(view.y - y / worldSize(), 0, 1)
+      view.y = clamp(view.y - y / worldSize(), 0, 1)
     },
 
     /** What lies at the given place stays there. */
     zoomTo(zoom: number, at: Offset) {
       const before = worldSize()
-      view.zoom = within(zoom, zooms.least, zooms.most)
+      view.zoom = clamp(zoom, zooms.least, zooms.most)
       const after = worldSize()
       view.x += at.x / before - at.x / after
-      view.y = within(view.y + at.y / before - at.y / after, 0, 1)
+      view.y = clamp(view.y + at.y / before - at.y / after, 0, 1)
     },
 
     positionOf(point: MapPoint): Offset {

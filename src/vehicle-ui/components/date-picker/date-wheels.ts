@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs'
+import { clamp } from '@/utils'
 
 export type DateMode = 'datetime' | 'date' | 'year-month' | 'time'
 export type WheelType = 'year' | 'month' | 'day' | 'hour' | 'minute'
@@ -24,7 +25,6 @@ const wheels: Record<DateMode, WheelType[]> = {
 }
 
 const twoDigits = (number: number) => String(number).padStart(2, '0')
-const within = (number: number, min: number, max: number) => Math.max(min, Math.min(number, max))
 
 /** Texts are local time, "2024-03-10" included. */
 export const readDate = (value: DateValue) =>
@@ -43,7 +43,7 @@ export function correctValue(value: DateValue, limits: DateLimits): DateValue {
 function correctTime(time: string, { minHour, maxHour, minMinute, maxMinute }: DateLimits) {
   if (time && !time.includes(':')) console.debug('时间错误，请传递如12:24的格式')
   const [hour, minute] = time.includes(':') ? time.split(':').map(Number) : [minHour, minMinute]
-  return `${twoDigits(within(hour!, minHour, maxHour))}:${twoDigits(within(minute!, minMinute, maxMinute))}`
+  return `${twoDigits(clamp(hour!, minHour, maxHour))}:${twoDigits(clamp(minute!, minMinute, maxMinute))}`
 }
 
 const partsOf = (date: Dayjs) => [date.year(), date.month() + 1, date.date(), date.hour(), date.minute()]

@@ -1,3 +1,5 @@
+import { clamp } from '@/utils'
+
 export interface NumberLimits {
   min: number
   max: number
@@ -16,5 +18,5 @@ export function roundNumber(number: number, precision: number) {
 export function checkNumber(text: string, { min, max, precision }: NumberLimits): number | '' {
   const number = Number(text)
   if (!text.trim() || Number.isNaN(number)) return ''
-  return Math.max(Math.min(roundNumber(number, precision), max), min)
+  return clamp(roundNumber(number, precision), min, max)
 }

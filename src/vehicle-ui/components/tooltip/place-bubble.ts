@@ -1,3 +1,5 @@
+import { clamp } from '@/utils'
+
 type Side = 'top' | 'bottom' | 'left' | 'right'
 export type Placement = Side | `${Side}-start` | `${Side}-end`
 
@@ -38,7 +40,7 @@ export function placeBubble(
   const [start, length] = vertical ? (['left', 'width'] as const) : (['top', 'height'] as const)
   const free = trigger[length] - bubble[length]
   const aligned = trigger[start] + (align === 'start' ? 0 : align === 'end' ? free : free / 2)
-  const along = Math.max(margin, Math.min(aligned, page[length] - bubble[length] - margin))
+  const along = clamp(aligned, margin, page[length] - bubble[length] - margin)
 
   const arrowAt = align === 'start' ? (side === 'top' ? 10 : 8) : bubble[length] - 20
   const arrow = (align ? arrowAt : bubble[length] / 2 - 6) + aligned - along

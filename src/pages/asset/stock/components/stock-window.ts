@@ -1,5 +1,6 @@
 import dayjs, { type ConfigType } from 'dayjs'
 import type { Period } from '@/api/car-stock'
+import { clamp } from '@/utils'
 
 export const mostDays = 100
 
@@ -18,5 +19,5 @@ export const countDays = ({ startTime, endTime }: Period) =>
 export function windowAround(period: Partial<Period>, fewestDays = 1): Period {
   const startTime = period.startTime || dayjs().format('YYYY-MM-DD')
   const days = countDays({ startTime, endTime: period.endTime || startTime })
-  return windowOfDays(startTime, Math.min(Math.max(days, fewestDays), mostDays))
+  return windowOfDays(startTime, clamp(days, fewestDays, mostDays))
 }
