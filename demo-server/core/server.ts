@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { setTimeout as wait } from 'node:timers/promises'
 import { modules } from './modules'
 import { signatureFits } from './signature'
 import { readTicket } from './tickets'
@@ -46,8 +47,6 @@ export async function answerCall(path: string, query: unknown, server: Server) {
   if (!call) throw new Refusal([`演示服务器没有这个接口：${path}`, ...faults].join('\n'), 404)
   return call(query, server)
 }
-
-const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 /** Answers what the app asks of the rental server and its neighbours; anything else goes on to `next`. */
 export async function handle(

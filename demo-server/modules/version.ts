@@ -1,11 +1,10 @@
+import { setTimeout as wait } from 'node:timers/promises'
 import type * as api from '../../src/api/version'
 import { sendJson, type RawAnswers } from '../core/server'
 import type { Answers } from '../core/types'
 
 const packageSize = 1_500_000
 const parts = 25
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time))
 
 export default {
   '/V5/appVersion/getNewVersion': (_, { data: { appVersion }, origin }) => {
@@ -32,7 +31,7 @@ export const outside: RawAnswers = {
     response.writeHead(200, { 'content-type': 'application/zip', 'content-length': packageSize })
     for (let part = 0; part < parts && !response.destroyed; part++) {
       response.write(Buffer.alloc(packageSize / parts))
-      await pause(40)
+      await wait(40)
     }
     response.end()
   },

@@ -1,17 +1,8 @@
-import { expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
+import { chooseFiles } from '../../testing/choose-files'
 import { feedback } from './feedback'
 import { chooseFile, localFile, removeFile, type ChosenFile } from './files'
 import { chooseImages, chooseVideo, compressVideo, videoInfo } from './media'
-
-/** Answers the browser's chooser that opens next; without files as if it was closed. */
-function choose(...files: File[]) {
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementationOnce(function (this: HTMLInputElement) {
-    const choice = new DataTransfer()
-    for (const file of files) choice.items.add(file)
-    this.files = choice.files
-    this.dispatchEvent(new Event(files.length ? 'change' : 'cancel'))
-  })
-}
 
 async function photo(width: number, height: number, name: string) {
   const canvas = Object.assign(document.createElement('canvas'), { width, height })
@@ -30,7 +21,7 @@ async function sizeOf({ path }: ChosenFile) {
 }
 
 test('a document keeps its real name until it is removed; a wrong kind is refused with a word', async () => {
-  choose(new File(['abc'], '合同.终稿.PDF'))
+  chooseFiles(new File(['abc'], '合同.终稿.PDF'))
   const file = await chooseFile(['pdf', 'docx'])
   expect(file).toEqual({ path: expect.stringMatching(/^blob:/), name: '合同.终稿.PDF', size: 3 })
   expect(localFile(file.path)?.name).toBe('合同.终稿.PDF')
@@ -38,7 +29,7 @@ test('a document keeps its real name until it is removed; a wrong kind is refuse
   await removeFile(file.path)
   expect(localFile(file.path)).toBeUndefined()
 
-  choose(new File(['abc'], '照片.png'))
+  chooseFiles(new File(['abc'], '照片.png'))
   await expect(chooseFile(['pdf', 'docx'])).rejects.toMatchObject({ errMsg: expect.any(String) })
   expect(feedback.toast?.title).toBe('请选择pdf、docx格式的文件')
 })
@@ -48,14 +39,14 @@ test.each([
   ['photos', () => chooseImages()],
   ['videos', () => chooseVideo()],
 ])('whoever closes the chooser of %s is told apart from a failure', async (_, open) => {
-  choose()
+  chooseFiles()
   await expect(open()).rejects.toMatchObject({ cancelled: true })
 })
 
 test('compressed photos fit into 2048 px, small ones and originals stay as they are', async () => {
   const large = await photo(3000, 1500, 'large.jpeg')
   const small = await photo(60, 40, 'small.jpeg')
-  choose(large, small, small)
+  chooseFiles(large, small, small)
   const compressed = await chooseImages({ count: 2, sizeType: 'compressed' })
   expect(await Promise.all(compressed.map(sizeOf))).toEqual([
     [2048, 1024],
@@ -63,14 +54,14 @@ test('compressed photos fit into 2048 px, small ones and originals stay as they 
   ])
   expect(compressed[0]!.name).toBe('large.jpg')
   expect(compressed[0]!.size).toBeLessThan(large.size)
-  choose(large)
+  chooseFiles(large)
   expect(await chooseImages({ sizeType: 'original' })).toMatchObject([
     { name: 'large.jpeg', size: large.size },
   ])
 })
 
 test('a video that nothing here can make smaller goes on as it is; what is no video tells so', async () => {
-  choose(new File(['abc'], '交车.mp4', { type: 'video/mp4' }))
+  chooseFiles(new File(['abc'], '交车.mp4', { type: 'video/mp4' }))
   const { path, size } = await chooseVideo()
   expect(await compressVideo(path, size)).toEqual({ path, size: 3 })
   await expect(videoInfo(path)).rejects.toMatchObject({ errMsg: 'getVideoInfo:fail' })

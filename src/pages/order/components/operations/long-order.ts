@@ -5,14 +5,11 @@ import { correctPlate } from './correct-plate'
 import { finishOrder } from './finish-order'
 import type { OperatedCard } from './operated-card'
 import { sharedOperations } from './shared'
-import { all, everyStatus, opens, rightOf, statusIn } from './tools'
+import { all, everyStatus, opens, rightOf, statusIn, withoutWorkOrders } from './tools'
 
 const kind = orderKinds['long-order']
 const right = rightOf(kind)
 const isIn = statusIn(kind)
-
-/** With work orders, cars change hands there. */
-const withoutWorkOrders = (order: OrderRecord) => order.isCarHouseKeepOpen === 0
 
 /** What staff may do with a long-term order. The first three that its state allows stand on its card. */
 export function longOrderOperations(card: OperatedCard): OperateItem<OrderRecord>[] {

@@ -9,7 +9,7 @@ import { correctPlate } from './correct-plate'
 import { finishOrder } from './finish-order'
 import type { OperatedCard } from './operated-card'
 import { sharedOperations } from './shared'
-import { all, opens, rightOf, statusIn } from './tools'
+import { all, opens, rightOf, statusIn, withoutWorkOrders } from './tools'
 
 const kind = orderKinds['short-order']
 const right = rightOf(kind)
@@ -18,8 +18,6 @@ const isIn = statusIn(kind)
 /** Other platforms keep their orders to themselves: there is nothing to assign or to finish here. */
 const isOperated = (order: OrderRecord) => isLocallyMaintained(order) || isTiexingMaintained(order)
 
-/** With work orders, cars change hands there. */
-const withoutWorkOrders = (order: OrderRecord) => order.isCarHouseKeepOpen === 0
 const changesHands = all(withoutWorkOrders, (order) => order.autoCancelOperate === 1)
 
 type Method = (order: OrderRecord) => unknown

@@ -24,3 +24,6 @@ export const opens =
   (address: PageAddress, query: (order: OrderRecord) => QueryInput = ({ id }) => ({ id })) =>
   (order: OrderRecord) =>
     openPage(address, query(order))
+
+/** With work orders, cars change hands there. */
+export const withoutWorkOrders = (order: OrderRecord) => order.isCarHouseKeepOpen === 0
