@@ -5,6 +5,8 @@ import type { ApiResponse } from '../src/api/post'
 import { followRequests } from './support/addresses'
 import { expect, test, type App } from './support/app'
 import { tapPushedNotice } from './support/notices'
+import { chooseFromList } from './support/new-order'
+import { listedOrder, openCard } from './support/orders'
 import { collectFaults, faultsOnScreen } from './support/page-faults'
 
 /** What each account is offered: one of its tools, one of its cards, and a tool that is kept from it. */
@@ -146,3 +148,32 @@ for (const { username } of accounts) {
     }
   })
 }
+
+test('each share of the data board lists as many cars as it counts', async ({ app }) => {
+  const follow = followLinks(app)
+  await app.open('pages/databoard/index')
+  for (const status of ['租赁中', '空闲可租', '运维中', '已借出']) {
+    await app.top.locator('.car-occupy').getByRole('button', { name: status }).tap()
+    const link = app.top.getByRole('dialog').getByRole('button', { name: '车辆总数' })
+    const number = Number(/\d+/.exec(await link.innerText()))
+    expect(await follow(status, () => link.tap()), status).toBe(number)
+    await expect(app.top.getByRole('tab', { name: status })).toHaveAttribute('aria-selected', 'true')
+    await leave(app)
+    await app.top.locator('.ve-popup.shown .mask').tap({ position: { x: 10, y: 10 } })
+  }
+})
+
+test("a change of car that is asked for on an order's card is not offered there again", async ({ app }) => {
+  const order = await listedOrder(app, { orderStatus: 200 }, (row) => row.changeCarOrderFlag && row.carId)
+  const driver = await app.world.find('staff', { siteId: Number(order.siteId), staffPostName: '司机' })
+  const card = await openCard(app, { orderCode: order.orderCode! })
+  const more = card.locator('.ve-operate-list .more')
+  await more.tap()
+  await app.top.getByText('新增换车单').tap()
+  await chooseFromList(app, '换车人', driver.realname)
+  await app.top.getByRole('button', { name: '确认' }).tap()
+  await expect(app.top).toHaveAttribute('data-route', 'pages/order/order')
+  await more.tap()
+  await expect(app.top.getByText('作废订单')).toBeVisible()
+  await expect(app.top.getByText('新增换车单')).toBeHidden()
+})

@@ -46,7 +46,13 @@ const posts: Record<string, { roles: string[]; menus: string[] }> = {
   },
   司机: {
     roles: ['司机'],
-    menus: ['zeltapp:work*', 'zeltapp:driver-schedule', 'zeltapp:order:short-order.view', ...reimbursement],
+    menus: [
+      'zeltapp:work*',
+      'zeltapp:driver-schedule',
+      'zeltapp:order:short-order.view',
+      'zeltapp:order:long-order.view',
+      ...reimbursement,
+    ],
   },
   车管专员: {
     roles: ['车管'],
