@@ -141,7 +141,9 @@ test('the form stays when its code is forgotten, and closes when it is cancelled
   await expect(app.page).toHaveURL(/order-sync\/index$/)
 })
 
-test('a sync that is started by hand appears among the records', async ({ app }) => {
+test('a sync that is started by hand appears among the records, and a notice tells of its end', async ({
+  app,
+}) => {
   await app.open(accounts)
   await button(card(app, '哈啰'), '同步订单').tap()
   await expect(button(app.top, '近7天')).toHaveClass(/primary/)
@@ -151,6 +153,13 @@ test('a sync that is started by hand appears among the records', async ({ app })
   await expect(app.page).toHaveURL(/order-sync\/index$/)
   await app.open('pages/order/order-sync-record/index')
   await expect(cards(app).first()).toContainText(/哈啰.*手动同步.*2026-06-02 00:00:00 至/)
+
+  const { id } = await app.world.find('orderSyncs')
+  await app.world.change('orderSyncs', id, { due: { time: await app.world.now(), syncCount: 3 } })
+  await app.open('pages/info/list')
+  await expect(app.top.getByText('哈啰订单同步完成')).toBeVisible()
+  await follow(app, 2)
+  await expect(cards(app)).toHaveText([/哈啰.*同步完成.*手动同步/])
 })
 
 test('notices lead to the runs and the stock tasks that failed', async ({ app }) => {

@@ -1,3 +1,4 @@
+import { orderSyncs } from '../channels/order-syncs'
 import type { Server } from '../core/types'
 import type { Notice } from '../data/notices'
 import { menusOf } from '../data/staff'
@@ -33,6 +34,8 @@ function concerns({ type, bizDataJson }: Notice, { data, user }: Server) {
 
 /** The notices that were sent to the user: nobody is told of a matter that they may not open. */
 export function noticesOf(server: Server) {
+  // A sync that has ended meanwhile sends its notice.
+  orderSyncs(server.data)
   const held = menusOf(server.user)
   return server.data.notices.filter((notice) => {
     const orderType = notice.bizDataJson?.orderType
