@@ -179,3 +179,9 @@ test('a box takes a command once, says when it fails, and leads to its car', asy
   await app.page.getByText('高德地图').tap()
   await expect(app.page.getByRole('alertdialog')).toContainText('本机未安装指定的地图应用')
 })
+
+test('a car without a position is not shown somewhere else', async ({ app }) => {
+  await app.open('pages/asset/car-boxuse/show-map?licenseNo=浙A12345')
+  await expect(app.top.getByText('未获取到车辆位置')).toBeVisible()
+  await expect(app.top.getByText('当前位置')).toHaveCount(0)
+})
