@@ -49,7 +49,7 @@ const givenNames = [
 export const personName = (random: Random) =>
   surnames[random.between(0, surnames.length - 1)]! + random.pick(givenNames)
 
-export const phoneNumber = (random: Random) =>
+const phoneNumber = (random: Random) =>
   random.pick(['136', '137', '139', '150', '158', '186', '188']) + String(random.between(10000000, 99999999))
 
 export function identityNumber(random: Random) {

@@ -1,9 +1,7 @@
 import { expect, type App } from './app'
-import { feeRow as row } from './fees'
+import { button, row } from './controls'
 import type { Kind } from './hand-over'
 import { addFreeCar } from './stock'
-
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 
 /** A private customer. A member's name comes by itself; give `name` for somebody new. */
 export async function enterCustomer(app: App, phone: string, name?: string) {
@@ -29,7 +27,7 @@ export async function chooseDays(app: App, days: number) {
 }
 
 /** A long-term period from today, by its button: "三个月". */
-export async function chooseMonths(app: App, label: string) {
+async function chooseMonths(app: App, label: string) {
   await button(app, label).tap()
   await expect(row(app, '预计租赁周期')).not.toContainText('租期：- 天')
 }

@@ -43,7 +43,7 @@ export interface MapPlace {
   distance: number
 }
 
-export function readLocation(text: string): MapPoint {
+function readLocation(text: string): MapPoint {
   const [longitude, latitude] = text.split(',').map(Number)
   return { longitude: longitude!, latitude: latitude! }
 }

@@ -2,11 +2,10 @@ import { isNative } from './device/native'
 import { onErrand } from './device/outside'
 import { setAppShown } from './page-stack'
 
-const listeners = { show: new Set<() => void>(), hide: new Set<() => void>() }
+const showListeners = new Set<() => void>()
 
 /** Each time the app comes to the foreground, the first start included; not after a camera or picker of its own. */
-export const onAppShow = (listener: () => void) => void listeners.show.add(listener)
-export const onAppHide = (listener: () => void) => void listeners.hide.add(listener)
+export const onAppShow = (listener: () => void) => void showListeners.add(listener)
 
 /** Starts the reports, and what only a phone has. To be called when the first page has been drawn. */
 export function startAppLife() {
@@ -17,7 +16,7 @@ export function startAppLife() {
     if (shown === inFront || (!shown && onErrand())) return
     inFront = shown
     setAppShown(shown)
-    for (const listener of listeners[shown ? 'show' : 'hide']) listener()
+    if (shown) for (const listener of showListeners) listener()
   }
   document.addEventListener('visibilitychange', tell)
   tell()

@@ -2,7 +2,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { h } from 'vue'
 import { mount } from '../../testing/mount'
-import { onAppHide, onAppShow, startAppLife } from './app'
+import { onAppShow, startAppLife } from './app'
 import { isOnline, onOnlineChange, phoneCall, setClipboard, systemInfo } from './device'
 import { expectErrand, inPicker } from './device/outside'
 import { getPosition } from './position'
@@ -18,14 +18,13 @@ function showWindow(shown: boolean) {
   document.dispatchEvent(new Event('visibilitychange'))
 }
 
-test('the app is shown and hidden, but not by a camera or picker that it opened itself', async () => {
+test('the app is shown at each return, but not after a camera or picker that it opened itself', async () => {
   const log: string[] = []
   onAppShow(() => log.push('show'))
-  onAppHide(() => log.push('hide'))
   startAppLife()
   showWindow(false)
   showWindow(true)
-  expect(log).toEqual(['show', 'hide', 'show'])
+  expect(log).toEqual(['show', 'show'])
 
   // The photo may arrive before the app is in front again.
   let take = () => {}
@@ -37,17 +36,17 @@ test('the app is shown and hidden, but not by a camera or picker that it opened 
   take()
   await photo
   showWindow(true)
-  expect(log).toHaveLength(3)
+  expect(log).toHaveLength(2)
 
   // So it is with the settings, where the camera is allowed; the next absence counts again.
   expectErrand()
   showWindow(false)
   vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 10_000)
   showWindow(true)
-  expect(log).toHaveLength(3)
+  expect(log).toHaveLength(2)
   showWindow(false)
   showWindow(true)
-  expect(log).toHaveLength(5)
+  expect(log).toHaveLength(3)
 })
 
 test.each([

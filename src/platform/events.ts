@@ -24,11 +24,3 @@ export function onEvent<N extends Name>(name: N, handler: Handler<N>) {
   if (getCurrentScope()) onScopeDispose(stop)
   return stop
 }
-
-export function onceEvent<N extends Name>(name: N, handler: Handler<N>) {
-  const stop = onEvent(name, (...values) => {
-    stop()
-    handler(...values)
-  })
-  return stop
-}

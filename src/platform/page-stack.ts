@@ -80,7 +80,7 @@ const history = createHistory({
   open: (address) => openAddress(address),
 })
 
-export function findRoute(path: string) {
+function findRoute(path: string) {
   return setup.routes.find((route) => route.path === path)
 }
 

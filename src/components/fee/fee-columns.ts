@@ -36,7 +36,7 @@ export interface FeeColumn {
   tap?(text: string, level: number): unknown
 }
 
-export const showRemark = (content: string) => showModal({ title: '备注', content, showCancel: false })
+const showRemark = (content: string) => showModal({ title: '备注', content, showCancel: false })
 
 /** What is in force of an order's fee. */
 export const amountColumn = (zeroWithCents = false): FeeColumn => ({

@@ -1,7 +1,7 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { mount } from '../../../../testing/mount'
-import { onceEvent } from '@/platform/events'
+import { onEvent } from '@/platform/events'
 import { feedback, hideToast } from '@/platform/feedback'
 import Intercept from './index.vue'
 import { tiexingNotice, type TiexingOrder, type TiexingScene } from './notice'
@@ -45,7 +45,7 @@ async function mountIntercept() {
   await mount(Intercept, { ref: (instance: typeof intercept) => (intercept = instance) })
   hideToast()
   const left = vi.fn()
-  onceEvent('order_hotUpdate', left)
+  onTestFinished(onEvent('order_hotUpdate', left))
   return { intercept, left }
 }
 const button = (name: string) => page.getByRole('button', { name })
