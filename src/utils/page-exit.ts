@@ -21,3 +21,15 @@ export function finishAndBack(page: Page) {
   emitEvent('order_hotUpdate')
   return backFrom(page)
 }
+
+/** How a page ends that has changed a record: whatever shows it reloads, and the page closes. */
+export function refreshAndBack(page: Page) {
+  emitEvent('refreshData')
+  return backFrom(page)
+}
+
+/** The same, for a change that has no words of its own for its success. */
+export function succeedAndBack(page: Page) {
+  void showToast({ title: '操作成功', icon: 'success' })
+  return refreshAndBack(page)
+}

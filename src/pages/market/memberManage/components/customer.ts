@@ -1,10 +1,6 @@
 import type { MemberRecord } from '@/api/member'
 import type { RecordRow } from '@/components/record-rows/record-row'
-import { emitEvent } from '@/platform/events'
-import { showToast } from '@/platform/feedback'
-import type { Page } from '@/platform/pages'
 import { hasValue, numFormatThousands } from '@/utils'
-import { backFrom } from '@/utils/page-exit'
 
 /** What members and enterprise clients have in common: how far they are verified for electronic contracts. */
 export type Customer = Pick<
@@ -39,10 +35,3 @@ export const turnoverRows = <Item>(
   { label: '累计下单', value: (customer) => byOrderKind(orders(customer), '单', String) },
   { label: '累计消费', value: (customer) => byOrderKind(amounts(customer), '元', numFormatThousands) },
 ]
-
-/** How every page that changes a customer ends. */
-export function finishCustomerChange(page: Page) {
-  void showToast({ title: '操作成功', icon: 'success' })
-  emitEvent('refreshData')
-  return backFrom(page)
-}
