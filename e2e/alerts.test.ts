@@ -1,10 +1,11 @@
 import type { workbenchToDoStatistics } from '../src/api/workbench'
 import { expect, test, type App } from './support/app'
 import { confirmAssetFee } from './support/asset-fees'
-import { enterAmount, feeRow } from './support/fees'
+import { lastButton, row } from './support/controls'
+import { enterAmount } from './support/fees'
 import { addPhoto } from './support/hand-over'
 import { addFreeCar } from './support/stock'
-import { act, button, card, choose, pickProjects } from './support/workshop'
+import { act, card, choose, pickProjects } from './support/workshop'
 
 const count = (app: App, name: string) => app.top.locator('.count', { hasText: name })
 const cards = (app: App) => app.top.locator('.record-card')
@@ -27,14 +28,14 @@ test('from "即将保养" a maintenance is created, finished and paid, and the h
   await number().tap()
   await expect(card(app, licenseNo)).toContainText('7900 公里')
   await act(app, licenseNo, '新增保养')
-  await expect(feeRow(app, '车牌号')).toContainText(licenseNo)
+  await expect(row(app, '车牌号')).toContainText(licenseNo)
   await pickProjects(app, '保养项目', ['更换机油'])
   for (const [name, amount] of [
     ['单价', 280],
     ['数量', 1],
   ] as const)
     await enterAmount(app, name, amount)
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(app.page).toHaveURL(/upmaintenance/)
   await expect(cards(app)).toHaveCount(before - 1)
 
@@ -42,12 +43,12 @@ test('from "即将保养" a maintenance is created, finished and paid, and the h
   await act(app, licenseNo, '开始保养')
   await expect(app.top.getByText('保养状态')).toBeVisible()
   await choose(app, '修理厂', shop.supplierName)
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await act(app, licenseNo, '完成保养')
   await expect(app.top.getByText('保养状态')).toBeVisible()
   await addPhoto(app, '上传照片')
   await enterAmount(app, '出厂里程', 19910)
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await act(app, licenseNo, '费用信息')
   await confirmAssetFee(app)
   expect((await app.world.find('assetFees', { feeCategory: 1, carId: id })).payment).toBeTruthy()
@@ -113,7 +114,7 @@ test('an alert is handled with a reason, from its card or from its detail', asyn
 
   await cards(app).first().locator('.header').tap()
   await expect(app.top.getByRole('heading', { name: '待处理详情' })).toBeVisible()
-  await button(app, '处理').tap()
+  await lastButton(app, '处理').tap()
   await dialog.getByRole('textbox').fill('已核实')
   await dialog.getByRole('button', { name: '确认' }).tap()
   await expect(app.page).toHaveURL(/caroilmileage$/)
@@ -123,7 +124,7 @@ test('an alert is handled with a reason, from its card or from its detail', asyn
   await card(app, String((sent[1] as { id: number }).id)).tap()
   await expect(app.top.getByRole('heading', { name: '已处理详情' })).toBeVisible()
   await expect(app.top.getByText('调车用油')).toBeVisible()
-  await expect(button(app, '处理')).toBeHidden()
+  await expect(lastButton(app, '处理')).toBeHidden()
 })
 
 test('another store takes the plate out of the filter, and the handled tab stays', async ({ app }) => {
@@ -133,12 +134,12 @@ test('another store takes the plate out of the filter, and the handled tab stays
   await app.open(`pages/operate/cardaysnomove?siteId=${siteId}&siteName=本店`)
   await app.top.getByRole('tab', { name: '已处理' }).tap()
   await app.top.getByText('筛选').tap()
-  await expect(feeRow(app, '门店')).toContainText('本店')
+  await expect(row(app, '门店')).toContainText('本店')
   await choose(app, '车牌号', licenseNo)
   await choose(app, '门店', other.siteName)
-  await expect(feeRow(app, '车牌号')).not.toContainText(licenseNo)
+  await expect(row(app, '车牌号')).not.toContainText(licenseNo)
   const asked = app.calls('carVehicle/unmoveList')
-  await button(app, '确认筛选').tap()
+  await lastButton(app, '确认筛选').tap()
   const query = { siteId: other.id, pageNumber: 1, pageSize: 30 }
   await expect
     .poll(() => asked)
@@ -153,7 +154,7 @@ test('a box takes a command once, says when it fails, and leads to its car', asy
   const [online, offline, inactive] = [await box(1), await box(2), await box(3)]
   const find = async ({ licenseNo }: { licenseNo: string }) => {
     await app.top.getByRole('textbox').fill(licenseNo)
-    await button(app, '搜索').tap()
+    await lastButton(app, '搜索').tap()
     await expect(cards(app)).toHaveText([new RegExp(licenseNo)])
   }
   const sent = app.calls('commandTbox')
@@ -161,21 +162,21 @@ test('a box takes a command once, says when it fails, and leads to its car', asy
   await find(inactive)
   await expect(cards(app).getByRole('button')).toHaveCount(0)
   await find(offline)
-  await button(app, '鸣笛寻车').tap()
+  await lastButton(app, '鸣笛寻车').tap()
   await expect(app.toast('设备离线')).toBeVisible()
   await find(online)
-  await button(app, '开门并供电').dblclick()
+  await lastButton(app, '开门并供电').dblclick()
   await expect(app.toast('操作成功')).toBeVisible()
   expect(sent).toEqual([
     { id: offline.id, command: 7 },
     { id: online.id, command: 5 },
   ])
 
-  await button(app, '更多').tap()
+  await lastButton(app, '更多').tap()
   await app.page.getByText('位置', { exact: true }).tap()
   await expect(app.top.getByText('当前位置')).toBeVisible()
   await expect(app.top.locator('.address')).toContainText('杭州')
-  await button(app, '导航去此处').tap()
+  await lastButton(app, '导航去此处').tap()
   await app.page.getByText('高德地图').tap()
   await expect(app.page.getByRole('alertdialog')).toContainText('本机未安装指定的地图应用')
 })

@@ -2,9 +2,9 @@ import type { carInfoDetail } from '../src/api/car'
 import type { carInfoModify } from '../src/api/car-register'
 import { expect, test, type App } from './support/app'
 import { confirmAssetFee, confirmVehicleFee, openAssetFee, payByTransfer } from './support/asset-fees'
-import { chooseOption, enterAmount, feeRow } from './support/fees'
+import { lastButton, row } from './support/controls'
+import { chooseOption, enterAmount } from './support/fees'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true }).last()
 const card = (app: App, text: string) => app.top.locator('.ve-card', { hasText: text }).last()
 const summary = (app: App) => app.top.locator('.fee-summary')
 
@@ -30,9 +30,9 @@ test("a car's instalments are confirmed in their order, singly and together with
   await app.next('/V5/carAssetFee/getCarAssetFeeDetailDtoById', { delay: 800, result: { feeDetailList: [] } })
   await app.open(`pages/asset/car-manager/add-fee?carId=${id}&operateType=0`)
   await enterAmount(app, '金额', 0.1)
-  await button(app, '添加费用').tap()
+  await lastButton(app, '添加费用').tap()
   await enterAmount(app, '金额', 0.2)
-  await button(app, '确认添加').tap()
+  await lastButton(app, '确认添加').tap()
   await expect(app.toast('添加费用成功')).toBeVisible()
 
   await app.open(`pages/asset/car-manager/fee-info?id=${id}`)
@@ -42,12 +42,12 @@ test("a car's instalments are confirmed in their order, singly and together with
   await confirmVehicleFee(app)
   await expect(summary(app)).toContainText(/车辆待付\s*900 元/)
 
-  await button(app, '合并确认').tap()
+  await lastButton(app, '合并确认').tap()
   for (const name of ['购置费第2期', '车辆购置补充费']) await card(app, name).tap()
-  await button(app, '合并确认').tap()
+  await lastButton(app, '合并确认').tap()
   await expect(app.toast('不支持跳期确认')).toBeVisible()
   await card(app, '购置费第1期').tap()
-  await button(app, '合并确认').tap()
+  await lastButton(app, '合并确认').tap()
   const confirmed = app.call('/V5/carAssetFee/confirmCarAssetFee')
   await payByTransfer(app)
   expect(await confirmed).toMatchObject({ actualAmount: 600.3, customerType: '1', customerId: 8006 })
@@ -64,19 +64,19 @@ test("a car's instalments are confirmed in their order, singly and together with
 test('a plan gains an instalment and loses its down payment, and the contract follows', async ({ app }) => {
   const { id } = await carInInstalments(app)
   await app.open(`pages/asset/car-manager/fee-info?id=${id}`)
-  await button(app, '修改费用').tap()
+  await lastButton(app, '修改费用').tap()
   await card(app, '期数：首款').getByRole('button', { name: '删除' }).tap()
-  await button(app, '添加新期数').tap()
-  await button(app, '添加新期数').tap()
+  await lastButton(app, '添加新期数').tap()
+  await lastButton(app, '添加新期数').tap()
   await expect(app.toast('请录入第4期应付款日和每期应付金额')).toBeVisible()
   await card(app, '期数：第4期').getByRole('button', { name: '删除' }).tap()
 
-  const amount = feeRow(app, '每期应付金额').getByRole('textbox')
+  const amount = row(app, '每期应付金额').getByRole('textbox')
   await amount.fill('三百')
-  await button(app, '确认修改').tap()
+  await lastButton(app, '确认修改').tap()
   await expect(app.top.getByText('请输入正确的金额')).toBeVisible()
   await amount.fill('350.5')
-  await button(app, '确认修改').tap()
+  await lastButton(app, '确认修改').tap()
   const dialog = app.top.getByRole('dialog')
   await expect(dialog).toContainText(/首款： 100 元.*首款： 删除.*总金额： 1000 元.*总金额： 950.5 元/)
   await dialog.getByText('确认', { exact: true }).tap()
@@ -91,11 +91,11 @@ test('a plan gains an instalment and loses its down payment, and the contract fo
 test('a maintenance gets a fee of picked projects, which is paid', async ({ app }) => {
   const { id } = await app.world.find('maintenances', { status: 0 })
   await app.open(`pages/asset/asset-fee/list?feeCategory=1&businesId=${id}`)
-  await button(app, '添加费用').tap()
+  await lastButton(app, '添加费用').tap()
   const pick = async (name: string) => {
     await app.top.getByText('选择保养内容').tap()
     await app.top.getByRole('checkbox', { name, exact: true }).tap()
-    await button(app, '确认').tap()
+    await lastButton(app, '确认').tap()
     await expect(app.top.getByText(`保养项目:${name}`, { exact: true })).toBeVisible()
   }
   await pick('更换机油')
@@ -104,12 +104,12 @@ test('a maintenance gets a fee of picked projects, which is paid', async ({ app 
   await pick('四轮定位')
 
   // The folded row without an amount opens for its message.
-  await button(app, '收起').tap()
-  await button(app, '确认添加').tap()
-  await expect(feeRow(app, '总价').getByText('请输入')).toBeVisible()
+  await lastButton(app, '收起').tap()
+  await lastButton(app, '确认添加').tap()
+  await expect(row(app, '总价').getByText('请输入')).toBeVisible()
   await enterAmount(app, '总价', 0.6)
   await expect(app.top.locator('.sum')).toHaveText(/合计：\s*0.9\s*元/)
-  await button(app, '确认添加').tap()
+  await lastButton(app, '确认添加').tap()
 
   await expect(card(app, '四轮定位')).toContainText('0.9')
   await confirmAssetFee(app)
@@ -119,10 +119,10 @@ test('a maintenance gets a fee of picked projects, which is paid', async ({ app 
 test("a borrowed car's single fee is changed and paid", async ({ app }) => {
   const { carId } = await openAssetFee(app.world, 6, (fee) => !fee.payableNum)
   await app.open(`pages/asset/car-manager/fee-info?id=${carId}`)
-  await button(app, '修改费用').tap()
-  await expect(feeRow(app, '收支类型')).toBeVisible()
+  await lastButton(app, '修改费用').tap()
+  await expect(row(app, '收支类型')).toBeVisible()
   await app.top.getByRole('textbox').fill('4321.5')
-  await button(app, '确认修改').tap()
+  await lastButton(app, '确认修改').tap()
   await expect(summary(app)).toContainText(/车辆待付\s*4,321\.5/)
   await confirmVehicleFee(app)
   await expect(summary(app)).toContainText(/车辆待付\s*0 元/)
@@ -132,11 +132,11 @@ test('a deleted row takes its error with it', async ({ app }) => {
   const { id } = await app.world.find('inspections')
   const errors = app.top.getByText('请输入', { exact: true })
   await app.open(`pages/asset/asset-fee/edit-fee?feeCategory=3&businesId=${id}&addorEdit=0`)
-  await button(app, '新增费用').tap()
-  await button(app, '新增费用').tap()
-  await feeRow(app, '费用名称').getByRole('textbox').fill('代办')
+  await lastButton(app, '新增费用').tap()
+  await lastButton(app, '新增费用').tap()
+  await row(app, '费用名称').getByRole('textbox').fill('代办')
   await enterAmount(app, '金额', 80)
-  await button(app, '确认添加').tap()
+  await lastButton(app, '确认添加').tap()
   await expect(errors).toHaveCount(2)
   await app.top.getByRole('button', { name: '删除' }).first().tap()
   await expect(errors).toHaveCount(0)
@@ -148,7 +148,7 @@ test('a fee that failed to load is not emptied by its button', async ({ app }) =
   const saved = app.calls('/V5/carAssetFee/batchUpdateCarAssetFee')
   await app.open(`pages/asset/asset-fee/edit-fee?id=${id}&businesId=${id}&feeCategory=2&addorEdit=1`)
   await expect(app.toast('系统繁忙')).toBeVisible()
-  await button(app, '确认修改').tap()
+  await lastButton(app, '确认修改').tap()
   await expect(app.top.getByText('维修项目:').first()).toBeVisible()
   expect(saved).toEqual([])
 })
@@ -158,18 +158,18 @@ test("a violation's fine is changed, and collected by QR code", async ({ app }) 
   const fee = await openAssetFee(app.world, 4, ({ feeNameId }) => feeNameId === 55)
   await app.open(`pages/asset/asset-fee/list?feeCategory=4&businesId=${fee.businesId}`)
   await card(app, '代办费用').getByText('修改费用').tap()
-  await expect(feeRow(app, '罚款').getByRole('textbox')).not.toHaveValue('')
+  await expect(row(app, '罚款').getByRole('textbox')).not.toHaveValue('')
   await enterAmount(app, '罚款', 200.1)
   await enterAmount(app, '代办费用', 50.2)
-  await button(app, '确认修改').tap()
+  await lastButton(app, '确认修改').tap()
 
   await expect(card(app, '代办费用')).toContainText('250.3')
   const ways = app.call('/V5/inExpAccount/getWayByType')
   await card(app, '代办费用').getByText('确认收款').tap()
   await ways
   await chooseOption(app, '收款方式', '聚合支付')
-  await expect(feeRow(app, '结算主体')).toContainText('聚合支付商户')
-  await button(app, '确认').tap()
+  await expect(row(app, '结算主体')).toContainText('聚合支付商户')
+  await lastButton(app, '确认').tap()
   await expect(app.page).toHaveURL(/qrcode/)
   await expect(
     app.page.locator('.page.covered').last().locator('button', { hasText: '确认' }).last(),

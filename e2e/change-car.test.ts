@@ -1,14 +1,14 @@
 import { writeAddress } from '../src/platform/routes'
 import { expect, test, type App } from './support/app'
 import { changeUnderWay, deliveredMileage, leaveOldCar, takeNewCar } from './support/change-car'
-import { enterAmount, feeRow } from './support/fees'
+import { button, row } from './support/controls'
+import { enterAmount } from './support/fees'
 import { addPhoto } from './support/hand-over'
 import { attachContract } from './support/new-order'
 import { runningOrder } from './support/renewal'
 import { addFreeCar } from './support/stock'
 import { act, workCard } from './support/work-orders'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const toFees = (app: App) => button(app, '下一步 去完善费用信息').tap()
 
 const readings = {
@@ -47,10 +47,10 @@ for (const [kind, byWorkOrder, path, plate] of [
     await expect(app.top.getByText('请输入换上车里程')).toBeVisible()
     await expect(app.top.getByText('请选择车牌号')).toHaveCount(work ? 0 : 1)
     await takeNewCar(app, work ? undefined : car.licenseNo)
-    await feeRow(app, '换车备注').getByRole('textbox').fill('原车空调故障')
+    await row(app, '换车备注').getByRole('textbox').fill('原车空调故障')
     if (kind === 'long') {
       await attachContract(app, '换车合同.pdf')
-      await expect(feeRow(app, '合同编号')).toContainText(/\d/)
+      await expect(row(app, '合同编号')).toContainText(/\d/)
     }
     await toFees(app)
     await enterAmount(app, '洗车费', 30)
@@ -146,7 +146,7 @@ test('a toll order is asked about, and the refusals of a channel keep or explain
     await takeNewCar(app, car.licenseNo)
     await toFees(app)
     // The template failed at the second step, and was asked for again.
-    await expect(feeRow(app, '洗车费')).toBeVisible()
+    await expect(row(app, '洗车费')).toBeVisible()
   }
   await app.next('/V5/tenantCostTemplate/selectBySiteId', { code: 500, message: '模板繁忙' })
   await app.open(address)

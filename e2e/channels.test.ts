@@ -1,10 +1,9 @@
-import type { Locator } from '@playwright/test'
 import type { carStockAddTempUse } from '../src/api/car-stock'
 import { expect, test, type App } from './support/app'
+import { buttonIn } from './support/controls'
 import { tapPushedNotice } from './support/notices'
 
 const accounts = 'pages/order/order-sync/index'
-const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
 const cards = (app: App) => app.top.locator('.record-card')
 const card = (app: App, text: string) => cards(app).filter({ hasText: text })
 const dialog = (app: App, text: string) => app.page.locator('.ve-modal').filter({ hasText: text })
@@ -13,7 +12,7 @@ const accountOn = (app: App, sourceName: string) => app.world.find('channelAccou
 
 async function enterCode(app: App, code: string) {
   await dialog(app, '短信验证码').locator('input').fill(code)
-  await button(dialog(app, '短信验证码'), '确定').tap()
+  await buttonIn(dialog(app, '短信验证码'), '确定').tap()
 }
 
 /** Pushes the company's notice of a type, and taps it. */
@@ -41,21 +40,21 @@ test('an account is closed and opened; a refused stock change shows what the ser
   await expect(app.toast('操作成功')).toBeVisible()
   expect(await accountOn(app, '哈啰')).toMatchObject({ syncStore: 1, syncStoreBizList: [1, 2] })
 
-  await button(hello, '关闭').tap()
-  await button(dialog(app, '再想想'), '确认').tap()
+  await buttonIn(hello, '关闭').tap()
+  await buttonIn(dialog(app, '再想想'), '确认').tap()
   await expect(hello).toContainText('已关闭')
-  await button(hello, '开启').tap()
-  await button(dialog(app, '请确认是否开启哈啰OTA渠道'), '确认').tap()
+  await buttonIn(hello, '开启').tap()
+  await buttonIn(dialog(app, '请确认是否开启哈啰OTA渠道'), '确认').tap()
   await expect(hello).toContainText('已开启')
 })
 
 test('悟空 is verified by a code that the user asks for', async ({ app }) => {
   const [asked, stopped] = [app.calls('/loginVerify'), app.calls('/verifyStop')]
   await app.open(accounts)
-  await button(card(app, '悟空'), '输入验证码').tap()
+  await buttonIn(card(app, '悟空'), '输入验证码').tap()
   await enterCode(app, '')
   await expect(dialog(app, '请输入验证码')).toBeVisible()
-  await button(dialog(app, '短信验证码'), '获取验证码').tap()
+  await buttonIn(dialog(app, '短信验证码'), '获取验证码').tap()
   await expect(app.toast('验证码发送成功')).toBeVisible()
   await app.page.getByRole('button', { name: '重新获取' }).tap()
   await enterCode(app, '1')
@@ -69,12 +68,12 @@ test('a new 飞猪 password is checked by the server, and never kept on the phon
   const logged: string[] = []
   app.page.on('console', (message) => logged.push(message.text()))
   await app.open(accounts)
-  await button(card(app, '飞猪'), '编辑').tap()
+  await buttonIn(card(app, '飞猪'), '编辑').tap()
   await field(app, '渠道密码').fill('with blank')
-  await button(app.top, '确定').tap()
+  await buttonIn(app.top, '确定').tap()
   await expect(app.top.getByText('渠道密码仅支持数字、字母、符号')).toBeVisible()
   await field(app, '渠道密码').fill('s3cret-word')
-  await button(app.top, '确定').tap()
+  await buttonIn(app.top, '确定').tap()
   await expect(dialog(app, '账号校验')).toBeVisible()
   await expect(dialog(app, '138****0105').getByRole('button')).toHaveText(['取消', '确定'])
   await enterCode(app, '1')
@@ -93,8 +92,8 @@ test('a wait that is given up polls no more, even if the server will not stop', 
   await app.next('/V5/channelAccount/loginVerify', { delay: 1500 })
   await app.next('/V5/channelAccount/verifyStop', { code: 500, message: '停止失败' })
   const stop = app.call('/verifyStop')
-  await button(card(app, '飞猪'), '输入验证码').tap()
-  await button(dialog(app, '账号校验'), '不想等了，稍后在尝试').tap()
+  await buttonIn(card(app, '飞猪'), '输入验证码').tap()
+  await buttonIn(dialog(app, '账号校验'), '不想等了，稍后在尝试').tap()
   expect(await stop).toEqual({ msgId: (await accountOn(app, '飞猪')).check!.msgId })
   await expect(app.toast('停止失败')).toBeVisible()
   const before = polls.length
@@ -108,7 +107,7 @@ test('a check ends with its page', async ({ app }) => {
   await app.open(accounts)
   const polls = app.calls('/channelAccount/detail')
   await app.next('/V5/channelAccount/detail', { result: { verifyFlag: 0, extraDataJson: {} }, times: 100 })
-  await button(card(app, '飞猪'), '输入验证码').tap()
+  await buttonIn(card(app, '飞猪'), '输入验证码').tap()
   await expect.poll(() => polls.length).toBeGreaterThan(1)
   // This notice leads to the orders tab, which closes every other page.
   await follow(app, 3)
@@ -116,7 +115,7 @@ test('a check ends with its page', async ({ app }) => {
   const before = polls.length
   await app.page.clock.runFor(10_000)
   // A poll would have gone out before this call.
-  await Promise.all([app.call('/sOrder/pageList'), button(app.top, '搜索').tap()])
+  await Promise.all([app.call('/sOrder/pageList'), buttonIn(app.top, '搜索').tap()])
   expect(polls).toHaveLength(before)
 })
 
@@ -124,10 +123,10 @@ test('the form stays when its code is forgotten, and closes when it is cancelled
   const { id } = await accountOn(app, '悟空')
   await app.page.clock.install()
   await app.open(accounts)
-  await button(card(app, '悟空'), '编辑').tap()
+  await buttonIn(card(app, '悟空'), '编辑').tap()
   await expect(field(app, '悟空加盟商ID')).not.toBeEmpty()
   async function save() {
-    await button(app.top.locator('.ve-bottom-box'), '确定').tap()
+    await buttonIn(app.top.locator('.ve-bottom-box'), '确定').tap()
     await app.page.getByRole('alertdialog').getByRole('button').tap()
     await expect(dialog(app, '短信验证码')).toBeVisible()
   }
@@ -137,7 +136,7 @@ test('the form stays when its code is forgotten, and closes when it is cancelled
   expect(await stop).toEqual({ id })
   await expect(dialog(app, '短信验证码')).toBeHidden()
   await save()
-  await button(dialog(app, '短信验证码'), '取消').tap()
+  await buttonIn(dialog(app, '短信验证码'), '取消').tap()
   await expect(app.page).toHaveURL(/order-sync\/index$/)
 })
 
@@ -145,11 +144,11 @@ test('a sync that is started by hand appears among the records, and a notice tel
   app,
 }) => {
   await app.open(accounts)
-  await button(card(app, '哈啰'), '同步订单').tap()
-  await expect(button(app.top, '近7天')).toHaveClass(/primary/)
-  await button(app.top, '近15天').tap()
-  await button(app.top, '开始同步').tap()
-  await button(app.page.getByRole('alertdialog'), '关闭').tap()
+  await buttonIn(card(app, '哈啰'), '同步订单').tap()
+  await expect(buttonIn(app.top, '近7天')).toHaveClass(/primary/)
+  await buttonIn(app.top, '近15天').tap()
+  await buttonIn(app.top, '开始同步').tap()
+  await buttonIn(app.page.getByRole('alertdialog'), '关闭').tap()
   await expect(app.page).toHaveURL(/order-sync\/index$/)
   await app.open('pages/order/order-sync-record/index')
   await expect(cards(app).first()).toContainText(/哈啰.*手动同步.*2026-06-02 00:00:00 至/)
@@ -183,7 +182,7 @@ test('notices lead to the runs and the stock tasks that failed', async ({ app })
   await app.top.getByText('筛选').tap()
   await expect(app.top.getByRole('group', { name: '目标运营主体' })).toContainText(username!)
   await expect(app.top.getByRole('group', { name: '同步状态' })).toContainText('失败')
-  await button(app.top, '确认筛选').tap()
+  await buttonIn(app.top, '确认筛选').tap()
   await cards(app).first().tap()
   await expect(app.top.getByText('原因：渠道中未找到该车辆')).toBeVisible()
 })
@@ -203,22 +202,22 @@ test('a failed price write-back shows its failures first and is started again', 
   await app.open('pages/sync-ota-price/list')
   await app.top.getByRole('tab', { name: '部分失败' }).tap()
   const failed = card(app, modelName!)
-  await button(failed, '查看').last().tap()
+  await buttonIn(failed, '查看').last().tap()
   await expect(app.top.getByText('记录1：反写失败')).toBeVisible()
   await app.page.goBack()
   expect(counted).toHaveLength(1)
 
-  await button(failed, '重新反写').tap()
+  await buttonIn(failed, '重新反写').tap()
   await app.next('/V5/channelSyncPrice/resync', { code: 500, message: '渠道繁忙' })
-  await button(dialog(app, '是否重新反写？'), '确认').tap()
+  await buttonIn(dialog(app, '是否重新反写？'), '确认').tap()
   await expect(app.toast('渠道繁忙')).toBeVisible()
-  await button(dialog(app, '是否重新反写？'), '确认').tap()
+  await buttonIn(dialog(app, '是否重新反写？'), '确认').tap()
   await expect(failed).toBeHidden()
 
   await app.top.getByText('筛选').tap()
   await app.top.getByRole('group', { name: '反写对象' }).locator('.remote-select').tap()
   await app.top.getByText('飞租', { exact: true }).tap()
   await app.top.getByRole('button', { name: /^确[认定]$/ }).tap()
-  await button(app.top, '确认筛选').tap()
+  await buttonIn(app.top, '确认筛选').tap()
   await expect.poll(() => counted).toEqual([{}, {}, { sourceIdList: [8] }])
 })

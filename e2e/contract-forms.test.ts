@@ -1,5 +1,5 @@
 import { expect, test, type App } from './support/app'
-import { feeRow as row } from './support/fees'
+import { row } from './support/controls'
 import { chooseFromList } from './support/new-order'
 import { addFreeCar, chooseCar } from './support/stock'
 

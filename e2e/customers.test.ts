@@ -1,15 +1,14 @@
 import type { czcCustMemberBlock } from '../src/api/member'
 import { expect, test, type App } from './support/app'
-import { chooseOption, feeRow as row } from './support/fees'
+import { button, row, tab } from './support/controls'
+import { chooseOption } from './support/fees'
 import { takePhoto } from './support/hand-over'
 import { attachContract, chooseFromList } from './support/new-order'
 
 const area = 'pages/market/memberManage'
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const field = (app: App, name: string) =>
   app.top.getByRole('group', { name, exact: true }).first().getByRole('textbox')
 const card = (app: App, text: string) => app.top.locator('.ve-card', { hasText: text })
-const tab = (app: App, name: string) => app.top.getByRole('tab', { name })
 const answer = (app: App, name: string) =>
   app.page.getByRole('alertdialog').getByRole('button', { name }).tap()
 

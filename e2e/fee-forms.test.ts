@@ -1,12 +1,11 @@
 import type { Id } from '../src/api/post'
 import { expect, test, type App } from './support/app'
-import { chooseFee, enterAmount, feeRow, storedFee } from './support/fees'
+import { button, field, row } from './support/controls'
+import { chooseFee, enterAmount, storedFee } from './support/fees'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const total = (app: App) => app.top.locator('.fee-statistic .total')
-const amountIn = (app: App, name: string) => feeRow(app, name).getByRole('textbox')
 const answer = (app: App, question: string, choice: string) =>
-  feeRow(app, question).getByRole('radio', { name: choice }).tap()
+  row(app, question).getByRole('radio', { name: choice }).tap()
 
 async function confirm(app: App, path: string) {
   const body = app.call(path)
@@ -28,7 +27,7 @@ test('fees are added to a short-term order once, and a refusal keeps them', asyn
   await enterAmount(app, '洗车费', 40.5)
   await button(app, '添加费用').tap()
   await button(app, '确认').tap()
-  await expect(feeRow(app, '费用名称')).toContainText('请选择费用')
+  await expect(row(app, '费用名称')).toContainText('请选择费用')
 
   await chooseFee(app, '优惠费')
   await enterAmount(app, '门店优惠', 10)
@@ -97,7 +96,7 @@ test('a refund offers what was settled; edited, it keeps its own amounts and add
   )
   await app.open(`pages/order/short-order/add-fees?id=${rent.orderId}`)
   await chooseFee(app, '退款')
-  const refundOfRent = feeRow(app, '退款-车辆租金').getByRole('textbox')
+  const refundOfRent = row(app, '退款-车辆租金').getByRole('textbox')
   await expect(refundOfRent).toHaveValue(rent.lines[0]!.amount.toFixed(2))
   for (const field of await app.top.locator('.settled').getByRole('textbox').all()) await field.fill('')
   await enterAmount(app, '退款-车辆租金', 20)
@@ -109,7 +108,7 @@ test('a refund offers what was settled; edited, it keeps its own amounts and add
   await app.page.goto('about:blank')
   await app.open(`pages/order/short-order/edit-fees?id=${refund.id}`)
   expect(await asked).toEqual({ id: rent.orderId })
-  await expect(feeRow(app, '已退')).toContainText('20 元')
+  await expect(row(app, '已退')).toContainText('20 元')
   await expect(total(app)).toHaveText('-20')
   await enterAmount(app, '其他退款', 5)
   await confirm(app, '/orderFee/modify')
@@ -129,13 +128,13 @@ test('a rent is edited only when it has come, and follows its daily price even o
   await app.open(`pages/order/short-order/edit-fees?id=${fee.id}`)
   await expect(app.toast('系统繁忙')).toBeVisible()
   await button(app, '确认').tap()
-  await amountIn(app, '日租价').fill('')
+  await field(app, '日租价').fill('')
   await button(app, '确认').tap()
-  await expect(feeRow(app, '日租价')).toContainText('请输入金额')
+  await expect(row(app, '日租价')).toContainText('请输入金额')
   expect(sent).toEqual([])
 
   await app.next('/V5/sOrder/calcRate', { delay: 500, result: { rate: 30.5 } })
-  await amountIn(app, '日租价').fill('2000.1')
+  await field(app, '日租价').fill('2000.1')
   await confirm(app, '/orderFee/modify')
   await expect(app.toast('修改成功')).toBeVisible()
   const { lines } = await app.world.find('orderFees', { id: fee.id })
@@ -158,7 +157,7 @@ test("a return's fee says what becomes of the deposits", async ({ app }) => {
   await app.open(`pages/order/long-order/edit-fees?id=${fee.id}`)
   await answer(app, '是否租车押金抵扣', '是')
   await answer(app, '租车押金是否转违章押金', '是')
-  await amountIn(app, '退押金备注').fill('客户同意')
+  await field(app, '退押金备注').fill('客户同意')
   const use = { depositDeductFlag: 1, backDepositRemark: '客户同意' }
   expect(await confirm(app, '/czsOrderFee/modify')).toMatchObject({
     czsOrderFeeList: [
@@ -167,7 +166,7 @@ test("a return's fee says what becomes of the deposits", async ({ app }) => {
   })
 
   await enterAmount(app, '洗车费', 800)
-  await expect(feeRow(app, '租车押金是否转违章押金')).toBeHidden()
+  await expect(row(app, '租车押金是否转违章押金')).toBeHidden()
   expect(await confirm(app, '/czsOrderFee/modify')).toMatchObject({
     czsOrderFeeList: [{ ...use, depositDeductAmount: 300, changeDepositFlag: 0, changeDepositAmount: 0 }],
   })
@@ -180,7 +179,7 @@ test('an open long-term rent is turned into instalments', async ({ app }) => {
   })
   await app.open(`pages/order/long-order/edit-fees?id=${fee.id}`)
   await answer(app, '是否分期', '分期付款')
-  await expect(feeRow(app, '月租价（标准）')).toBeHidden()
+  await expect(row(app, '月租价（标准）')).toBeHidden()
   expect(await confirm(app, '/czsOrderFee/modify')).toMatchObject({
     czsOrderFeeList: [{ paymentScheme: 2, paymentMethod: 2, lnstalmentFirstDate: expect.any(String) }],
   })

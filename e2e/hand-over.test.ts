@@ -2,12 +2,10 @@ import type { Order } from '../demo-server/data/orders'
 import type { OrderFeePayload } from '../src/api/order-fee'
 import { expect, test, type App } from './support/app'
 import { deliveredMileage } from './support/change-car'
-import { enterAmount, feeRow } from './support/fees'
+import { button, field, row } from './support/controls'
+import { enterAmount } from './support/fees'
 import { addPhoto, dueOrder, enterReadings, takePhoto, workUnderWay } from './support/hand-over'
 import { openCard } from './support/orders'
-
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
-const amountOf = (app: App, name: string) => feeRow(app, name).getByRole('textbox')
 
 async function withoutTolls(app: App) {
   const rented = (await app.world.read('etcOrders')).map(({ orderId }) => orderId)
@@ -59,7 +57,7 @@ for (const [kind, direction, byWorkOrder, path, toast, names, further] of varian
     const kilometres = direction === 'give' ? 12000 : deliveredMileage(order) + 30
     await enterReadings(app, word, kilometres + 0.4, 0)
     const photo = await addPhoto(app, `${word}照片`)
-    await amountOf(app, `${word}备注`).fill('右后门有划痕')
+    await field(app, `${word}备注`).fill('右后门有划痕')
     const sent = app.calls(path)
     await button(app, `完成${word}`).dblclick()
     await expect(app.toast(toast)).toBeVisible()
@@ -96,7 +94,7 @@ test('a delivery from the card keeps its entries after a failure, and the card f
   const user = await app.world.find('staff', { username: 'demo' })
   const card = await openCard(app, order)
   await card.getByRole('button', { name: '交车', exact: true }).tap()
-  await expect(feeRow(app, '交车人')).toContainText(user.realname)
+  await expect(row(app, '交车人')).toContainText(user.realname)
   await button(app, '完成交车').tap()
   await expect(app.top.getByText('请输入交车里程')).toBeVisible()
   await enterReadings(app, '交车', 12000)
@@ -154,7 +152,7 @@ test("another platform's refusal is no success; a delivery needs no details of i
   await app.next('/V5/sOrder/detail', { code: 500 })
   await app.open(`pages/order/short-order/give-car?id=${order.id}`)
   await enterReadings(app, '交车', 12000)
-  await feeRow(app, '交车人').getByRole('button').tap()
+  await row(app, '交车人').getByRole('button').tap()
   await app.top.getByRole('option').first().tap()
   await button(app, '确认').tap()
   await button(app, '完成交车').tap()
@@ -175,7 +173,7 @@ test('a late return is priced by its newest readings, and ends the toll order on
   const start = deliveredMileage(order)
   await app.open(`pages/order/short-order/return-car?id=${order.id}`)
   await app.top.getByText('还车费用').tap()
-  await expect(amountOf(app, '超时费')).toHaveValue(/^[1-9]/)
+  await expect(field(app, '超时费')).toHaveValue(/^[1-9]/)
   await enterAmount(app, '超时费', 50)
 
   await app.next('/V5/sOrder/calcPrice', { delay: 800 })
@@ -188,17 +186,17 @@ test('a late return is priced by its newest readings, and ends the toll order on
   )
   await enterReadings(app, '还车', start + 90000)
   await enterAmount(app, '还车里程', start - 10)
-  await expect(amountOf(app, '还车里程')).toHaveValue(String(start))
+  await expect(field(app, '还车里程')).toHaveValue(String(start))
   await overtaken
   const sent = app.calls('/V5/sOrder/returnCar')
   await button(app, '完成还车').tap()
   await button(app, '取消').tap()
-  await expect(amountOf(app, '超里程费')).toHaveValue(/^(0\.00)?$/)
+  await expect(field(app, '超里程费')).toHaveValue(/^(0\.00)?$/)
   expect(sent).toEqual([])
 
   // The tap on the button leaves the field: the return waits for that price.
   await app.next('/V5/sOrder/calcPrice', { delay: 800 })
-  await amountOf(app, '还车里程').fill(String(start + 50000))
+  await field(app, '还车里程').fill(String(start + 50000))
   await button(app, '完成还车').tap()
   await button(app, '还车并结束ETC订单').tap()
   await expect(app.toast('还车成功')).toBeVisible()

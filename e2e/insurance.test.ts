@@ -1,19 +1,10 @@
-import type { Locator } from '@playwright/test'
 import type { Policy } from '../demo-server/data/policies'
 import { expect, test, type App } from './support/app'
-import { chooseOption, enterAmount, feeRow as row } from './support/fees'
+import { button, pickDate, row } from './support/controls'
+import { chooseOption, enterAmount } from './support/fees'
 
 const list = 'pages/asset/car-insure/list'
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const cardOf = (app: App, { insureCode }: Policy) => app.top.locator('.record-card', { hasText: insureCode })
-
-/** Takes the day at which the field's wheels stand. */
-async function confirmDay(app: App, field: Locator) {
-  await field.locator('.ve-field-line').tap()
-  const sheet = app.top.locator('.ve-popup')
-  await sheet.getByText('确认', { exact: true }).tap()
-  await sheet.waitFor({ state: 'detached' })
-}
 
 /** The policy at the top of the list: valid, and the last of its car. */
 async function openListWith(app: App, fields: Partial<Policy>) {
@@ -33,10 +24,10 @@ test('several policies are added at once, each with its own terms', async ({ app
     await row(app, '保险公司').getByRole('button').tap()
     await app.top.locator('.selector').getByText(supplierName).tap()
     await button(app, '确认').tap()
-    await confirmDay(app, row(app, '有效期').locator('.start'))
+    await pickDate(app, row(app, '有效期').locator('.start'))
     await button(app, '确认').tap()
     await expect(row(app, '有效期')).toContainText('请选择')
-    await confirmDay(app, row(app, '有效期').locator('.end'))
+    await pickDate(app, row(app, '有效期').locator('.end'))
     await chooseOption(app, '承保险种', '第三者责任险')
     await enterAmount(app, '保险费', premium)
   }
@@ -64,7 +55,7 @@ test('a renewal begins the day after the policy ends', async ({ app }) => {
   await expect(row(app, '有效期')).toContainText('2028-02-29')
   await button(app, '确认').tap()
   await expect(row(app, '有效期')).toContainText('请选择有效期')
-  await confirmDay(app, row(app, '有效期').locator('.end'))
+  await pickDate(app, row(app, '有效期').locator('.end'))
   await row(app, '业务员电话').locator('input').fill('13912345678')
   await button(app, '确认').tap()
   await expect(app.top.locator('.record-card').first()).toContainText('2028-02-29至')
@@ -82,7 +73,7 @@ test('a policy is edited, then refunded without an amount', async ({ app }) => {
   await expect(card).toContainText('PD-0001')
 
   await card.getByRole('button', { name: '退保' }).tap()
-  await confirmDay(app, row(app, '退保时间'))
+  await pickDate(app, row(app, '退保时间'))
   const sent = app.call('/V5/carInsurance/refundInsure')
   await button(app, '确认').tap()
   expect(await sent).toEqual({ id: String(policy.id), backDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) })

@@ -1,9 +1,9 @@
 import type { App } from './support/app'
 import { expect, test } from './support/app'
+import { tab } from './support/controls'
 import { tapPushedNotice } from './support/notices'
 
 const card = (app: App, title: string) => app.top.getByRole('article').filter({ hasText: title })
-const tab = (app: App, name: string) => app.top.getByRole('tab', { name })
 
 test('a tapped push notice opens the order that it names, and counts as read', async ({ app }) => {
   await app.open('pages/my/my')

@@ -1,30 +1,29 @@
 import type { Cost } from '../demo-server/data/costs'
 import type { costList } from '../src/api/cost'
 import { colleaguesPhone, expect, test, type App } from './support/app'
-import { chooseOption, enterAmount, feeRow } from './support/fees'
+import { agree, button, row } from './support/controls'
+import { chooseOption, enterAmount } from './support/fees'
 import { addPhoto, takePhoto } from './support/hand-over'
 import { attachContract, chooseFromList } from './support/new-order'
 import { act as actOnWork, driversWork } from './support/work-orders'
 
 const list = 'pages/operate-cost/list'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const card = (app: App, { code }: Cost) => app.top.locator('.record-card', { hasText: code })
 const act = (app: App, cost: Cost, name: string) =>
   card(app, cost).getByRole('button', { name, exact: true }).tap()
-const agreeToDialog = (app: App) => app.page.getByRole('alertdialog').getByRole('button').last().tap()
 const newest = async (app: App) => (await app.world.read('costs'))[0]!
 
 /** Fills the last fee line; answers with the id of its voucher. */
 async function fillLine(app: App, amount: number, item: string) {
   await enterAmount(app, '费用金额', amount)
-  await feeRow(app, '支出费项').getByRole('button').last().tap()
+  await row(app, '支出费项').getByRole('button').last().tap()
   await app.top.locator('.selector').getByText(item, { exact: true }).tap()
   await button(app, '确认').tap()
-  await expect(feeRow(app, '支出费项')).toContainText(item)
-  await feeRow(app, '凭证').getByRole('button', { name: '选择文件' }).tap()
+  await expect(row(app, '支出费项')).toContainText(item)
+  await row(app, '凭证').getByRole('button', { name: '选择文件' }).tap()
   const fileId = await takePhoto(app, button(app, '图片'))
-  await expect(feeRow(app, '凭证').getByRole('button', { name: '删除' })).toBeVisible()
+  await expect(row(app, '凭证').getByRole('button', { name: '删除' })).toBeVisible()
   return fileId
 }
 
@@ -59,13 +58,13 @@ test('a reimbursement with two lines and vouchers is rejected, applied for again
   await button(app, '添加').tap()
   const last = await fillLine(app, 0.2, '停车费')
   await app.top.locator('.fee-item').nth(1).locator('header').getByText('删除').tap()
-  await agreeToDialog(app)
+  await agree(app)
   await expect(app.top.locator('.total')).toContainText(/费用合计：\s*0\.3\s*元\s*共 2 笔/)
 
-  await feeRow(app, '收款账号').tap()
+  await row(app, '收款账号').tap()
   await app.top.getByRole('radio', { name: /银行卡/ }).tap()
   await button(app, '确认').tap()
-  await expect(feeRow(app, '收款账号')).toContainText('银行卡')
+  await expect(row(app, '收款账号')).toContainText('银行卡')
   await button(app, '确认').tap()
   await expect(app.toast('请至少选择一个审批人')).toBeVisible()
   await chooseFromList(app, '门店经理', manager!.realname)
@@ -94,7 +93,7 @@ test('a reimbursement with two lines and vouchers is rejected, applied for again
   await act(drivers, applied, '驳回原因')
   await expect(drivers.top).toContainText('发票不清晰')
   await button(drivers, '重新申请').tap()
-  await expect(feeRow(drivers, '总经理')).toContainText(chief!.realname)
+  await expect(row(drivers, '总经理')).toContainText(chief!.realname)
   const sent = drivers.call('/V5/cost/edit')
   await button(drivers, '确认').tap()
   expect(await sent).toMatchObject({ id: '', ifReApply: 1, costType: 1, collectType: 1, amount: 0.3 })
@@ -106,7 +105,7 @@ test('a reimbursement with two lines and vouchers is rejected, applied for again
     await act(phone, again, '审批')
     await expect(phone.top).toContainText(again.code)
     await button(phone, '同意').tap()
-    await agreeToDialog(phone)
+    await agree(phone)
     await expect(phone.page).toHaveURL(/list\?tag=1$/)
     await expect(card(phone, again)).toHaveCount(0)
     await phone.page.close()
@@ -140,19 +139,19 @@ test('a payment form opened from an order takes its car, and a new account of th
     `pages/operate-cost/pay-form/index?orderParams=${encodeURIComponent(JSON.stringify(orderParams))}`,
   )
   await fillLine(app, 120, '洗车费')
-  await feeRow(app, '收款账号').tap()
+  await row(app, '收款账号').tap()
   await expect(app.toast('请先选择收款方名称')).toBeVisible()
   await chooseOption(app, '收款方类型', '同行')
   await chooseFromList(app, '收款方名称', peer.industryName)
 
-  await feeRow(app, '收款账号').tap()
+  await row(app, '收款账号').tap()
   await button(app, '添加账号').tap()
   await chooseOption(app, '收支方式', '支付宝')
-  await feeRow(app, '账号').getByRole('textbox').fill('pay@example.com')
+  await row(app, '账号').getByRole('textbox').fill('pay@example.com')
   await button(app, '确认').tap()
   await app.top.getByRole('radio', { name: /pay@example/ }).tap()
   await button(app, '确认').tap()
-  await expect(feeRow(app, '收款账号')).toContainText('pay@example.com')
+  await expect(row(app, '收款账号')).toContainText('pay@example.com')
 
   await button(app, '确认').tap()
   await expect(app.toast('操作成功')).toBeVisible()
@@ -174,9 +173,9 @@ test("a work order's card opens a form that is linked to it; a document comes ba
   const work = await driversWork(app.world, 1, { status: 4 })
   await app.open(`pages/work/workOrder/list?workOrderCode=${work.workCode}`, 'driver')
   await actOnWork(app, work, '添加报销单')
-  await expect(feeRow(app, '关联工单号')).toContainText(work.workCode)
-  await expect(feeRow(app, '关联工单号').getByRole('button')).toHaveCount(0)
-  await expect(feeRow(app, '承租人信息')).toContainText(/\d{11}/)
+  await expect(row(app, '关联工单号')).toContainText(work.workCode)
+  await expect(row(app, '关联工单号').getByRole('button')).toHaveCount(0)
+  await expect(row(app, '承租人信息')).toContainText(/\d{11}/)
 
   await button(app, '添加').tap()
   await attachContract(app, '加油发票.pdf', '凭证')
@@ -188,7 +187,7 @@ test('remittance vouchers are exchanged, and a lost connection keeps the new one
   await app.open(`${list}?code=${cost.code}`, 'finance')
   await act(app, cost, '财务打款凭证')
   await button(app, '删除').tap()
-  await agreeToDialog(app)
+  await agree(app)
   const voucher = await addPhoto(app, '打款凭证（支持上传jpg、png格式，最多上传10张）')
   await app.next('/V5/cost/updatePayFile', { drop: true })
   await button(app, '确认').tap()
@@ -212,14 +211,14 @@ test('a form sends neither a document that did not load, nor an account that is 
   const accounts = app.page.waitForResponse(/(supplier|sameIndustryInfo)\/detail/)
   await button(app, '确认').tap()
   await accounts
-  await expect(feeRow(app, '收款账号')).toContainText('请选择')
+  await expect(row(app, '收款账号')).toContainText('请选择')
   await button(app, '确认').tap()
-  await expect(feeRow(app, '收款账号').getByText('请选择')).toHaveCount(2)
+  await expect(row(app, '收款账号').getByText('请选择')).toHaveCount(2)
   expect(saved).toEqual([])
 
-  await feeRow(app, '凭证').getByRole('button', { name: '选择文件' }).tap()
+  await row(app, '凭证').getByRole('button', { name: '选择文件' }).tap()
   await takePhoto(app, button(app, '图片'))
-  await expect(feeRow(app, '凭证').getByRole('button', { name: '删除' })).toHaveCount(2)
+  await expect(row(app, '凭证').getByRole('button', { name: '删除' })).toHaveCount(2)
 })
 
 test('the cars of a link that was cleared meanwhile fill no line', async ({ app }) => {
@@ -228,27 +227,27 @@ test('the cars of a link that was cleared meanwhile fill no line', async ({ app 
   const held = new Promise<void>((resolve) => (answer = resolve))
   await app.page.route(/workOrderV5\/detail/, (route) => held.then(() => route.continue()))
   await app.open(`pages/operate-cost/apply-form/index?id=${cost.id}`)
-  await expect(feeRow(app, '费用金额').getByRole('textbox')).not.toHaveValue('')
+  await expect(row(app, '费用金额').getByRole('textbox')).not.toHaveValue('')
   await chooseOption(app, '关联单据类型', '无关联')
   const cars = app.page.waitForResponse(/workOrderV5\/detail/)
   answer()
   await (await cars).finished()
   await chooseFromList(app, '费用产生机构', '运营部')
-  await expect(feeRow(app, '车型')).toHaveText(/^车型\s*-$/)
+  await expect(row(app, '车型')).toHaveText(/^车型\s*-$/)
 })
 
 test('an applicant changes a document, withdraws it and voids it', async ({ app }) => {
   const cost = await ownCost(app, ({ costType }) => costType === 2)
   await app.open(`${list}?code=${cost.code}`)
   await act(app, cost, '修改')
-  await expect(feeRow(app, '收款账号')).toContainText(cost.account.bankCardNumber)
+  await expect(row(app, '收款账号')).toContainText(cost.account.bankCardNumber)
   await enterAmount(app, '费用金额', 77.5)
   await button(app, '确认').tap()
   await expect(card(app, cost)).toContainText('77.5元')
 
   for (const word of ['撤回', '作废']) {
     await act(app, cost, word)
-    await agreeToDialog(app)
+    await agree(app)
     await expect(card(app, cost).locator('header')).toContainText(`已${word}`)
   }
 })

@@ -1,9 +1,9 @@
 import { expect, test, type App } from './support/app'
-import { chooseOption, enterAmount, feeRow } from './support/fees'
+import { button, row } from './support/controls'
+import { chooseOption, enterAmount } from './support/fees'
 import { openCard } from './support/orders'
 import { orderOwing } from './support/settling'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const feeCard = (app: App, name: string) => app.top.locator('.fee-card').filter({ hasText: name })
 const operate = (app: App, fee: string, name: string) =>
   feeCard(app, fee).getByRole('button', { name, exact: true }).tap()
@@ -69,7 +69,7 @@ test('fees that are settled together by QR code lead back to the cost tab when t
   await button(app, '批量结算').tap()
   await expect(app.top.getByText('结算总额：70元')).toBeVisible()
   await chooseOption(app, '结算方式', '聚合支付')
-  await expect(feeRow(app, '结算主体')).toContainText('聚合支付商户')
+  await expect(row(app, '结算主体')).toContainText('聚合支付商户')
   await button(app, '结算').tap()
   await expect(app.top.getByRole('img', { name: '收款码' })).toBeVisible()
   await expect(app.top.getByText('支付成功')).toBeVisible({ timeout: 15_000 })
@@ -94,9 +94,9 @@ test('a total that turns into a payment drops the QR code, whichever list of way
   const request = await slow
   await amount.fill('10')
   await amount.blur()
-  await expect(feeRow(app, '结算方式')).toContainText('请选择')
+  await expect(row(app, '结算方式')).toContainText('请选择')
   await (await request.response())!.finished()
-  await feeRow(app, '结算方式').getByRole('button').last().tap()
+  await row(app, '结算方式').getByRole('button').last().tap()
   await expect(app.top.getByRole('option', { name: '微信' })).toBeVisible()
   await expect(app.top.getByRole('option', { name: '聚合支付' })).toHaveCount(0)
 })
@@ -125,7 +125,7 @@ test('a long-term fee waits for its QR code until that is cancelled; then all fe
   const { order, fees } = await openCosts(app, 'long', { 洗车费: 100, 油费返还: -30 })
   await operate(app, '洗车费', '确认收款')
   await chooseOption(app, '收款方式', '聚合支付')
-  await expect(feeRow(app, '结算主体')).toContainText('聚合支付商户')
+  await expect(row(app, '结算主体')).toContainText('聚合支付商户')
   await button(app, '确认').tap()
   await expect(app.top.getByRole('img', { name: '收款码' })).toBeVisible()
   await app.page.goBack()
@@ -168,7 +168,7 @@ test('a refund without a page to return to stays on screen and cannot be sent ag
   const { fees } = await orderOwing(app.world, 'short', { 油费返还: -30 })
   await app.open(`pages/order/short-order/detail/confirmExpenses?idList=[${fees[0]!.id}]`)
   await expect(app.top.getByText('付款金额： 30 元')).toBeVisible()
-  await expect(feeRow(app, '客户收款账号')).toBeVisible()
+  await expect(row(app, '客户收款账号')).toBeVisible()
   await chooseOption(app, '付款方式', '现金')
   const sent = app.call('/V5/orderFee/confirm')
   await button(app, '确认').tap()

@@ -1,5 +1,6 @@
 import { expect, test, type App } from './support/app'
-import { chooseOption, enterAmount, feeRow as row } from './support/fees'
+import { button, field, row } from './support/controls'
+import { chooseOption, enterAmount } from './support/fees'
 import {
   attachContract,
   chooseDays,
@@ -14,8 +15,6 @@ import {
 import { findCard } from './support/orders'
 import { chooseCar } from './support/stock'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
-const amount = (app: App, name: string) => row(app, name).getByRole('textbox')
 const next = '下一步 去完善费用信息'
 
 async function bookedLines(app: App, orderId: number) {
@@ -34,15 +33,15 @@ test('a short-term order is priced, adjusted, and made once', async ({ app }) =>
   await expect(app.top.getByText('请输入正确格式的紧急联系人手机号')).toBeVisible()
   await row(app, '紧急联系人手机号').getByRole('textbox').fill('')
   await goToFees(app)
-  await expect(amount(app, '车辆租金')).toHaveValue((model.dayPrice * 3).toFixed(2))
+  await expect(field(app, '车辆租金')).toHaveValue((model.dayPrice * 3).toFixed(2))
   await enterAmount(app, '日租价', 199.9)
-  await expect(amount(app, '车辆租金')).toHaveValue('599.70')
+  await expect(field(app, '车辆租金')).toHaveValue('599.70')
 
   // What doesn't touch the price keeps the typed amounts.
   await button(app, '上一步').tap()
   await row(app, '订单备注').getByRole('textbox').fill('要儿童座椅')
   await goToFees(app)
-  await expect(amount(app, '车辆租金')).toHaveValue('599.70')
+  await expect(field(app, '车辆租金')).toHaveValue('599.70')
   expect(quotes).toMatchObject([{ type: 1, modelId: model.id, siteId: store.id, sendServiceFlag: 0 }])
 
   await enterAmount(app, '手续费', 0)
@@ -126,7 +125,7 @@ test("a company's order: a car that is taken gives the period back, and a door s
   await app.top.getByRole('radio', { name: '上门送车' }).tap()
   await app.top.getByPlaceholder('请输入上门送车地址').fill('东站')
   await goToFees(app)
-  await expect(amount(app, '送车上门费')).toHaveValue('30.00')
+  await expect(field(app, '送车上门费')).toHaveValue('30.00')
   await button(app, '上一步').tap()
   await app.top.getByRole('radio', { name: '到店取车' }).tap()
   await goToFees(app)
@@ -192,7 +191,7 @@ for (const kind of ['short', 'long'] as const) {
     await button(app, '上一步').tap()
     await goToFees(app)
     // The model went with the store, and its prices with it.
-    await expect(amount(app, '租车押金')).toHaveValue('0.00')
+    await expect(field(app, '租车押金')).toHaveValue('0.00')
     expect(sent).toEqual([])
   })
 }

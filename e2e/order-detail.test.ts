@@ -1,15 +1,9 @@
-import type { Locator } from '@playwright/test'
 import { expect, test, type App } from './support/app'
+import { button, cell, pickDate, row } from './support/controls'
 import { orderWithChangedCar, renewedOrder } from './support/order-records'
 import { listedOrder, openCard } from './support/orders'
-import { oldEnds, pickDate, renewalQuery, runningOrder } from './support/renewal'
+import { oldEnds, renewalQuery, runningOrder } from './support/renewal'
 
-const row = (within: Locator, label: string) =>
-  within
-    .locator('.ve-cell')
-    .filter({ has: within.page().getByText(label, { exact: true }) })
-    .locator('> .value')
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const card = (app: App, title: string) => app.top.locator('.ve-card').filter({ hasText: title })
 
 const kinds = [
@@ -37,14 +31,14 @@ for (const { kind, root, useType, refType } of kinds) {
       driverReverseFileId: '',
     })
     await app.open(`${detail}?id=${order.id}&tab=unknown`)
-    await expect(row(app.top, '自营订单号')).toHaveText(order.orderCode)
-    await expect(row(app.top, '承租人')).toHaveText(/已拉黑\s*未上传证件$/)
-    await expect(row(app.top, '取消时间')).toHaveCount(0)
+    await expect(cell(app.top, '自营订单号')).toHaveText(order.orderCode)
+    await expect(cell(app.top, '承租人')).toHaveText(/已拉黑\s*未上传证件$/)
+    await expect(cell(app.top, '取消时间')).toHaveCount(0)
 
     await app.top.getByRole('tab', { name: '交/还车信息' }).tap()
-    await expect(row(app.top, '交车里程')).toHaveText(`${order.carUses[0]!.startCarMileage} 公里`)
-    await expect(row(app.top, 'OTA交车照片')).toHaveCount(kind === 'short' ? 1 : 0)
-    await expect(row(app.top, '还车里程')).toHaveCount(0)
+    await expect(cell(app.top, '交车里程')).toHaveText(`${order.carUses[0]!.startCarMileage} 公里`)
+    await expect(cell(app.top, 'OTA交车照片')).toHaveCount(kind === 'short' ? 1 : 0)
+    await expect(cell(app.top, '还车里程')).toHaveCount(0)
 
     await app.top.getByRole('tab', { name: '订单详情' }).tap()
     await button(app, '未上传证件').tap()
@@ -91,7 +85,7 @@ for (const { kind, root, useType, refType } of kinds) {
     await button(app, '确认').tap()
     await expect(app.toast('请稍后再试')).toBeVisible()
     await button(app, '确认').tap()
-    await expect(row(app.top, '备注')).toContainText('空调故障 & 100%')
+    await expect(cell(app.top, '备注')).toContainText('空调故障 & 100%')
     expect(sent[1]).toEqual({
       id: String(id),
       replaceReturnId: before.id,
@@ -100,9 +94,9 @@ for (const { kind, root, useType, refType } of kinds) {
     })
 
     await button(app, '查看详情').first().tap()
-    await expect(row(app.top, '换下车牌号')).toHaveText(takenOff.licenseNo)
-    await expect(row(app.top, '换下车里程')).toContainText('23561')
-    await expect(row(app.top, '换下车油(电)量')).toHaveText('0')
+    await expect(cell(app.top, '换下车牌号')).toHaveText(takenOff.licenseNo)
+    await expect(cell(app.top, '换下车里程')).toContainText('23561')
+    await expect(cell(app.top, '换下车油(电)量')).toHaveText('0')
   })
 
   test(`${kind}: only the newest renewal can be changed or deleted, after a warning if it has a contract`, async ({
@@ -150,9 +144,9 @@ test('the card beneath follows a renewal that is moved or deleted in the detail'
   }
 
   await operate('修改续租')
-  await pickDate(app, '续租后还车时间', '15日')
+  await pickDate(app, row(app, '续租后还车时间'), '15日')
   await app.top.locator('.ve-bottom-box button').last().tap()
-  await expect(row(app.top, '现预计租赁周期')).toContainText('07-15')
+  await expect(cell(app.top, '现预计租赁周期')).toContainText('07-15')
   await app.page.goBack()
   await expect(orderCard).toContainText('07-15')
 
@@ -174,7 +168,7 @@ test('violations are numbered through their pages, and only the first is open', 
   }))
   for (const violation of violations) await app.world.add('violations', violation)
   await app.open(`pages/order/short-order/detail/index?id=${order.id}&tab=violation`)
-  await expect(row(app.top, '罚分').locator('visible=true')).toHaveText(['0 分'])
+  await expect(cell(app.top, '罚分').locator('visible=true')).toHaveText(['0 分'])
   await app.top.getByText('违章记录10').scrollIntoViewIfNeeded()
   await expect(async () => {
     await app.top.locator('.record-list .cards').evaluate((list) => list.scrollBy(0, 2000))

@@ -1,9 +1,9 @@
 import type { Order } from '../demo-server/data/orders'
 import { expect, test, type App } from './support/app'
-import { enterAmount, feeRow as row } from './support/fees'
+import { button, row } from './support/controls'
+import { enterAmount } from './support/fees'
 import { addFreeCar, chooseCar } from './support/stock'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const dialogButton = (app: App, question: string, name: string) =>
   app.page.locator('[role$=dialog]:visible', { hasText: question }).getByRole('button', { name })
 const openField = (app: App, label: string) => row(app, label).locator('.ve-field-line').tap()

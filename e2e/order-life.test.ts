@@ -1,40 +1,24 @@
 import type { Locator } from '@playwright/test'
 import { expect, test, type App } from './support/app'
+import { button, cell, operate, pickDate, row, tab } from './support/controls'
 import { chooseOption, enterAmount } from './support/fees'
 import { addPhoto, enterReadings, type Kind } from './support/hand-over'
 import { createdOrder, fillOrder, goToFees } from './support/new-order'
 import { findCard } from './support/orders'
-import { pickDate } from './support/renewal'
 import { chooseCar } from './support/stock'
 
 // Each scenario is a whole rental, some twenty pages.
 test.describe.configure({ timeout: 180_000 })
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
-const tab = (app: App, name: string) => app.top.getByRole('tab', { name })
 const feeCard = (app: App, text: string) => app.top.locator('.fee-card').filter({ hasText: text })
 const formTotal = (app: App) => app.top.locator('.fee-statistic .total')
 const goBack = (app: App) => app.top.getByRole('button', { name: '返回' }).tap()
-
-const cell = (within: Locator, label: string) =>
-  within
-    .locator('.ve-cell')
-    .filter({ has: within.page().getByText(label, { exact: true }) })
-    .locator('> .value')
 
 /** Reads amounts as numbers, whatever their separators and unit. */
 const expectYuan = (place: Locator, ...amounts: number[]) =>
   expect
     .poll(async () => (await place.allInnerTexts()).map((text) => parseFloat(text.replace(/,/g, ''))))
     .toEqual(amounts)
-
-/** Taps an operation of a card, on its face or under "更多". */
-async function operate(app: App, card: Locator, name: string) {
-  const onFace = card.getByRole('button', { name, exact: true })
-  if (await onFace.count()) return onFace.tap()
-  await card.getByRole('button', { name: '更多' }).last().tap()
-  await app.page.locator('.operate-more').getByRole('button', { name, exact: true }).tap()
-}
 
 async function answer(app: App, question: string, choice: string) {
   const dialog = app.page.getByRole('alertdialog').filter({ hasText: question })
@@ -54,7 +38,7 @@ async function beginOrder(app: App, kind: Kind) {
 }
 
 async function assignCar(app: App, card: Locator, licenseNo: string) {
-  await operate(app, card, '排车')
+  await operate(card, '排车')
   await chooseCar(app, licenseNo)
   await expect(card).toContainText(new RegExp(`待用车.*${licenseNo}`, 's'))
 }
@@ -67,7 +51,7 @@ async function openCosts(app: App, card: Locator, rows: Record<string, string | 
 }
 
 async function finish(app: App, card: Locator) {
-  await operate(app, card, '完成')
+  await operate(card, '完成')
   await answer(app, '请确认当前订单是否已完成？', '确认')
   await expect(card.locator('.status')).toHaveText('已完成')
 }
@@ -103,7 +87,7 @@ test('a short-term rental, from the first call to the last yuan', async ({ app }
 
   await assignCar(app, card, car.licenseNo)
 
-  await operate(app, card, '交车')
+  await operate(card, '交车')
   await enterReadings(app, '交车', 12000)
   await addPhoto(app, '交车照片')
   await app.top.getByText('交车费用').tap()
@@ -116,9 +100,9 @@ test('a short-term rental, from the first call to the last yuan', async ({ app }
   await goBack(app)
 
   // Due on the 20th at ten: 21 hours late cost a day.
-  await operate(app, card, '还车')
+  await operate(card, '还车')
   await enterReadings(app, '还车', 12400)
-  await pickDate(app, '还车时间', '21日', '07时')
+  await pickDate(app, row(app, '还车时间'), '21日', '07时')
   await expectYuan(formTotal(app), 188.8)
   await button(app, '完成还车').tap()
   await expect(card).toContainText(/已还车.*未结算/s)
@@ -126,7 +110,7 @@ test('a short-term rental, from the first call to the last yuan', async ({ app }
   await expectBooks(940.85, 0, 940.85)
   await goBack(app)
 
-  await operate(app, card, '完成')
+  await operate(card, '完成')
   await answer(app, '还有未完成费用', '结算')
   await feeCard(app, '车辆租金').getByRole('button', { name: '结算', exact: true }).tap()
   await chooseOption(app, '结算方式', '微信')
@@ -149,7 +133,7 @@ test('a short-term rental, from the first call to the last yuan', async ({ app }
   await expect(card).toContainText('租车押金未退')
   await expect(card).not.toContainText('未结算')
 
-  await operate(app, card, '押金退款')
+  await operate(card, '押金退款')
   await expect(app.top.getByText(/付款金额： 3,?500 元/)).toBeVisible()
   await chooseOption(app, '付款方式', '现金')
   await button(app, '确认').tap()
@@ -172,7 +156,7 @@ test('a long-term rental in instalments, from the first call to the last yuan', 
   // The last period takes the odd cent.
   const periods = [3000.03, 3000.03, 3000.04]
   async function expectPlan(...paid: number[]) {
-    await operate(app, card, '账单计划')
+    await operate(card, '账单计划')
     await expectYuan(cell(app.top, '每期应付金额'), ...periods)
     await expectYuan(cell(app.top, '每期实付金额'), ...paid)
     await goBack(app)
@@ -193,7 +177,7 @@ test('a long-term rental in instalments, from the first call to the last yuan', 
 
   await assignCar(app, card, car.licenseNo)
 
-  await operate(app, card, '交车')
+  await operate(card, '交车')
   await enterReadings(app, '交车', 12000)
   await addPhoto(app, '交车照片')
   await app.top.getByText('交车费用').tap()
@@ -213,15 +197,15 @@ test('a long-term rental in instalments, from the first call to the last yuan', 
 
   // Due with the end of 16 September: ten hours late cost a day.
   await app.world.change('models', car.modelId, { dayPrice: 188.8 })
-  await operate(app, card, '还车')
+  await operate(card, '还车')
   await enterReadings(app, '还车', 15000)
-  await pickDate(app, '还车时间', '09月', '17日')
+  await pickDate(app, row(app, '还车时间'), '09月', '17日')
   await expectYuan(formTotal(app), 188.8)
   await button(app, '完成还车').tap()
   await expect(card).toContainText(/已还车.*未确认费用/s)
 
   // The rest, with the two deposits.
-  await operate(app, card, '完成')
+  await operate(card, '完成')
   await answer(app, '还有未完成费用', '确认费用')
   await expectBooks(9201.25, 3000.03, 6201.22)
   await button(app, '合并确认').tap()
@@ -237,7 +221,7 @@ test('a long-term rental in instalments, from the first call to the last yuan', 
   await expect(card).not.toContainText('未确认费用')
   await expectPlan(...periods)
 
-  await operate(app, card, '完成')
+  await operate(card, '完成')
   await answer(app, '应退未退', '退押金')
   await expect(app.top.getByText(/付款金额： 7,?000 元/)).toBeVisible()
   await chooseOption(app, '付款方式', '现金')

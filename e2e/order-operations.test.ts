@@ -1,11 +1,9 @@
-import type { Locator } from '@playwright/test'
 import type { ShortOrderInfo } from '../src/api/short-order'
 import { expect, test, type App } from './support/app'
+import { buttonIn, operate, question } from './support/controls'
 import { findCard, listedOrder, openCard } from './support/orders'
 
 const dialog = (app: App) => app.page.getByRole('dialog')
-const question = (app: App) => app.page.getByRole('alertdialog')
-const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
 
 /** An order that the store took itself. */
 const ownOrder = (app: App, orderStatus: number) =>
@@ -14,19 +12,11 @@ const ownOrder = (app: App, orderStatus: number) =>
 /** Its car is handed over at the counter, not by a driver's work order. */
 const atCounter = (order: ShortOrderInfo) => order.isCarHouseKeepOpen === 0 && order.autoCancelOperate === 1
 
-/** The remark of an order has a "更多" of its own. */
-const menu = (card: Locator) => button(card, '更多').last()
-
-async function operate(app: App, card: Locator, operation: string) {
-  await menu(card).tap()
-  await button(app.page.locator('.operate-more'), operation).tap()
-}
-
 test('a waiting order offers its delivery first', async ({ app }) => {
   const order = await listedOrder(app, { orderStatus: 100, orderSource: 1 }, atCounter)
   const card = await openCard(app, order)
   await expect(card.locator('.buttons button')).toHaveText(['结算\\修改费用', '修改订单', '交车'])
-  await button(card, '交车').tap()
+  await buttonIn(card, '交车').tap()
   await expect(app.page).toHaveURL(new RegExp(`short-order/give-car\\?id=${order.id}$`))
   expect(await app.stored('order_operate_record')).toMatchObject({ orderStatusName: '待用车' })
 })
@@ -34,9 +24,9 @@ test('a waiting order offers its delivery first', async ({ app }) => {
 test('an order with open fees is settled before it is finished', async ({ app }) => {
   const order = await listedOrder(app, { orderStatus: 300, orderSource: 1, orderLabels: ['未结算'] })
   const card = await openCard(app, order)
-  await button(card, '完成').tap()
+  await buttonIn(card, '完成').tap()
   await expect(question(app)).toContainText('当前订单还有未完成费用，请先完成费用收/付款，再进行完成操作')
-  await button(question(app), '结算').tap()
+  await buttonIn(question(app), '结算').tap()
   await expect(app.page).toHaveURL(new RegExp(`short-order/detail/index\\?id=${order.id}&tab=expense$`))
 })
 
@@ -46,11 +36,11 @@ test('a voided order leaves the list; until the server agrees, the dialog keeps 
   const order = await ownOrder(app, 100)
   const card = await openCard(app, order)
   const sent = app.calls('/sOrder/invalidOrder')
-  await operate(app, card, '作废订单')
+  await operate(card, '作废订单')
   const remark = dialog(app).getByPlaceholder('请输入备注')
   await remark.fill('重复下单')
   await app.next('/V5/sOrder/invalidOrder', { code: 500, message: '订单正在结算' })
-  await button(dialog(app), '确认').tap()
+  await buttonIn(dialog(app), '确认').tap()
   await expect(app.toast('订单正在结算')).toBeVisible()
   await expect(remark).toHaveValue('重复下单')
 
@@ -71,9 +61,9 @@ test('praise is asked for, and the card takes it over at once', async ({ app }) 
     ['订单好评', '确认好评?', '好评成功', true],
     ['取消好评', '确认取消好评?', '取消好评成功', false],
   ] as const) {
-    await operate(app, card, operation)
+    await operate(card, operation)
     await expect(question(app)).toContainText(asked)
-    await button(question(app), '确定').tap()
+    await buttonIn(question(app), '确定').tap()
     await expect(app.toast(done)).toBeVisible()
     await expect(card.getByText('已好评')).toBeVisible({ visible: praised })
   }
@@ -83,9 +73,9 @@ test('a car that only 铁行 knows is matched before it is handed over', async (
   const order = await listedOrder(app, { orderStatus: 100, channelType: -3 }, atCounter)
   await app.world.change('shortOrders', order.id, { carId: undefined, originalModelId: undefined })
   const card = await openCard(app, order)
-  await button(card, '交车').tap()
+  await buttonIn(card, '交车').tap()
   await expect(dialog(app)).toContainText('完成当前渠道订单车辆的匹配，再进行交车操作')
-  await button(dialog(app), '我已知晓').tap()
+  await buttonIn(dialog(app), '我已知晓').tap()
   await expect(dialog(app)).toBeHidden()
   await expect(app.page).toHaveURL(/pages\/order\/order$/)
 })
@@ -100,11 +90,11 @@ test('of several cars the wrong one is named before its plate is corrected', asy
       ],
     },
   })
-  await operate(app, card, '修改车牌号')
-  await button(dialog(app), '确认').tap()
+  await operate(card, '修改车牌号')
+  await buttonIn(dialog(app), '确认').tap()
   await expect(app.toast('请选择修改的车辆')).toBeVisible()
   await dialog(app).getByRole('radio', { name: '浙A22222' }).tap()
-  await button(dialog(app), '确认').tap()
+  await buttonIn(dialog(app), '确认').tap()
   await expect(app.page).toHaveURL(/car-stock\/selector/)
   const query = new URLSearchParams(app.page.url().split('?')[1])
   expect(JSON.parse(query.get('data_json')!)).toMatchObject({ oldOrderCarId: 22, isEditLicenseNo: true })
@@ -118,12 +108,12 @@ test('a long-term order is cancelled with its refund and its penalty', async ({ 
     .last()
     .tap()
   const card = await findCard(app, await app.world.find('longOrders', { orderStatus: 10 }))
-  await operate(app, card, '取消订单')
+  await operate(card, '取消订单')
   const amounts = dialog(app).getByPlaceholder('请输入', { exact: true })
   await expect(amounts.nth(1)).not.toHaveValue('')
   await amounts.nth(1).fill('100.6')
   const sent = app.call('/czsOrderInfo/cancel')
-  await button(dialog(app), '确认').tap()
+  await buttonIn(dialog(app), '确认').tap()
   expect(await sent).toMatchObject({ refundAmount: expect.any(Number) as unknown, breachAmount: 101 })
   await expect(app.toast('操作成功')).toBeVisible()
   await expect(card).toHaveCount(0)
@@ -138,11 +128,11 @@ test('a lessee who is typed and confirmed in one go is saved as the member that 
     (member) => member.memberName !== order.memberName,
   )
   const card = await openCard(app, order)
-  await button(card, '修改承租人信息').tap()
+  await buttonIn(card, '修改承租人信息').tap()
   await app.next('/V5/czcCustMember/findByPhone', { delay: 300 })
   await dialog(app).getByRole('group', { name: '联系电话' }).getByRole('textbox').fill(phone)
   const sent = app.call('/sOrder/editMemberInfo')
-  await button(dialog(app), '确认').tap()
+  await buttonIn(dialog(app), '确认').tap()
   expect(await sent).toMatchObject({ memberPhone: phone, memberName, memberId: id })
   await expect(app.toast('保存成功')).toBeVisible()
   await expect(card).toContainText(memberName)
@@ -154,25 +144,25 @@ test('no lessee is saved while it is unknown whose phone it is, nor for an order
 }) => {
   const card = await openCard(app, await ownOrder(app, 100))
   await app.next('/V5/sOrder/detail', { code: 500, message: '订单繁忙' })
-  await button(card, '修改承租人信息').tap()
+  await buttonIn(card, '修改承租人信息').tap()
   await expect(app.toast('订单繁忙')).toBeVisible()
   await expect(dialog(app)).toBeHidden()
 
   const saved = app.calls('/sOrder/editMemberInfo')
-  await button(card, '修改承租人信息').tap()
+  await buttonIn(card, '修改承租人信息').tap()
   await app.next('/V5/czcCustMember/findByPhone', { code: 500, message: '查询失败', times: 2 })
   const phone = dialog(app).getByRole('group', { name: '联系电话' }).getByRole('textbox')
   await phone.fill('19900001234')
   await phone.blur()
   await expect(app.toast('查询失败')).toBeVisible()
   const asked = app.page.waitForResponse('**/czcCustMember/findByPhone')
-  await button(dialog(app), '确认').tap()
+  await buttonIn(dialog(app), '确认').tap()
   await asked
   await expect(phone).toHaveValue('19900001234')
 
   // Asked again, the server does not know the phone: its owner's name is still to be typed.
-  await expect(button(dialog(app), '确认')).toBeEnabled()
-  await button(dialog(app), '确认').tap()
+  await expect(buttonIn(dialog(app), '确认')).toBeEnabled()
+  await buttonIn(dialog(app), '确认').tap()
   await expect(dialog(app)).toContainText('请输入承租人')
   expect(saved).toEqual([])
 })
@@ -180,7 +170,7 @@ test('no lessee is saved while it is unknown whose phone it is, nor for an order
 test('the work orders of an order lead to their list', async ({ app }) => {
   const order = await listedOrder(app, { orderStatus: 200 }, ({ workOrderList }) => workOrderList?.length)
   const card = await openCard(app, order)
-  await operate(app, card, '查看关联工单')
+  await operate(card, '查看关联工单')
   await app.top.getByRole('link').first().tap()
   await expect(app.page).toHaveURL(
     new RegExp(`workOrder/list\\?workOrderCode=${order.workOrderList![0]!.workOrderNo}$`),

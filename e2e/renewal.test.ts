@@ -1,23 +1,17 @@
 import type { carStockCheckCarStock } from '../src/api/car-stock'
 import type { czsOrderInfoReletOrder } from '../src/api/renewal'
 import { writeAddress } from '../src/platform/routes'
-import { expect, test, type App } from './support/app'
+import { expect, test } from './support/app'
 import { leaveOldCar, takeNewCar } from './support/change-car'
-import { enterAmount, feeRow } from './support/fees'
-import { attachContract } from './support/new-order'
+import { button, field, pickDate, row } from './support/controls'
+import { enterAmount } from './support/fees'
+import { attachContract, goToFees } from './support/new-order'
 import { openCard } from './support/orders'
-import { oldEnds, pickDate, renewalQuery, roots, runningOrder } from './support/renewal'
+import { oldEnds, renewalQuery, roots, runningOrder } from './support/renewal'
 import { addFreeCar } from './support/stock'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
-const amountOf = (app: App, name: string) => feeRow(app, name).getByRole('textbox')
 const endRow = '续租后还车时间'
 const stockCheck = '/V5/carStock/checkCarStock'
-
-async function toFees(app: App) {
-  await button(app, '下一步 去完善费用信息').tap()
-  await expect(button(app, '完成')).toBeEnabled()
-}
 
 const rentLine = (amount: number) => expect.objectContaining({ itemName: '车辆租金', amount, type: 1 })
 const terms = { paymentMethod: 2, lnstalmentFirstDate: '2026-06-17', contractAmount: expect.any(Number) }
@@ -39,12 +33,12 @@ for (const [kind, wheels, length, endTime, feeCount, further] of renewals) {
   test(`a ${kind}-term renewal by ${length}: what is sent and kept`, async ({ app }) => {
     const order = await runningOrder(app.world, kind)
     await app.open(`pages/order/${kind}-order/relet-order?id=${order.id}`)
-    await expect(feeRow(app, endRow)).toContainText(/续租时长：1 ?天/)
-    await pickDate(app, endRow, ...wheels)
-    await expect(feeRow(app, endRow)).toContainText(`续租时长：${length}`)
-    await amountOf(app, '续租备注').fill('客户出差')
+    await expect(row(app, endRow)).toContainText(/续租时长：1 ?天/)
+    await pickDate(app, row(app, endRow), ...wheels)
+    await expect(row(app, endRow)).toContainText(`续租时长：${length}`)
+    await field(app, '续租备注').fill('客户出差')
     if (kind === 'long') await attachContract(app, '续租.pdf')
-    await toFees(app)
+    await goToFees(app)
     await expect(app.top.getByText('收款方式')).toHaveCount(feeCount - 1)
     await enterAmount(app, '车辆租金', 900)
     const [checked, sent] = [app.calls(stockCheck), app.calls(`${roots[kind]}/reletOrder`)]
@@ -77,8 +71,8 @@ for (const [kind, path, endField, endTime, from] of [
     const order = await runningOrder(app.world, kind)
     const query = await renewalQuery(app.world, kind, order)
     await app.open(writeAddress(`pages/order/${kind}-order/components/change-relet`, query).slice(1))
-    await expect(feeRow(app, endRow)).toContainText(kind === 'short' ? '续租时长：2 天' : '续租时长：3天')
-    await pickDate(app, endRow, '15日')
+    await expect(row(app, endRow)).toContainText(kind === 'short' ? '续租时长：2 天' : '续租时长：3天')
+    await pickDate(app, row(app, endRow), '15日')
     const [checked, sent] = [app.calls(stockCheck), app.calls(path)]
     for (const answer of ['取消', '确认']) {
       await app.next(stockCheck, { result: { resultMsg: ['另有订单'] } })
@@ -106,18 +100,18 @@ test('only the price of the last end counts, and nothing is sent without the tem
   await expect(button(app, '完成')).toBeDisabled()
 
   await button(app, '上一步').tap()
-  await pickDate(app, endRow, '10日')
+  await pickDate(app, row(app, endRow), '10日')
   await button(app, '下一步 去完善费用信息').tap()
   await expect(app.top.getByText('续租时长最短为1小时')).toBeVisible()
   await app.next('/V5/sOrder/calcPrice', { delay: 3000 })
   const late = app.page.waitForResponse(
     (answer) => /calcPrice/.test(answer.url()) && /07-12/.test(answer.request().postData()!),
   )
-  await pickDate(app, endRow, '12日')
-  await pickDate(app, endRow, '15日')
-  await toFees(app)
+  await pickDate(app, row(app, endRow), '12日')
+  await pickDate(app, row(app, endRow), '15日')
+  await goToFees(app)
   await late
-  await expect(amountOf(app, '车辆租金')).toHaveValue((dayPrice * 5).toFixed(2))
+  await expect(field(app, '车辆租金')).toHaveValue((dayPrice * 5).toFixed(2))
 
   await enterAmount(app, '日租价', 0)
   const sent = app.calls('/V5/sOrder/reletOrder')
@@ -127,7 +121,7 @@ test('only the price of the last end counts, and nothing is sent without the tem
   await expect(app.page.getByText('金额为0时不生成费项信息')).toBeVisible()
   await app.page.getByRole('button', { name: '取消' }).tap()
   await button(app, '上一步').tap()
-  await expect(feeRow(app, endRow)).toBeVisible()
+  await expect(row(app, endRow)).toBeVisible()
   expect(sent).toEqual([])
 })
 
@@ -138,12 +132,12 @@ test('asking again for a length that failed leaves a typed rent alone', async ({
   await app.next(count, { code: 500 })
   await app.open(`pages/order/long-order/relet-order?id=${order.id}`)
   await expect(app.top.getByLabel('车辆租金').locator('input')).toHaveValue(/^[1-9]/)
-  await toFees(app)
+  await goToFees(app)
   await enterAmount(app, '车辆租金', 900)
   await button(app, '上一步').tap()
-  await toFees(app)
+  await goToFees(app)
   await expect(app.top).toContainText('续租时长：1天')
-  await expect(amountOf(app, '车辆租金')).toHaveValue('900.00')
+  await expect(field(app, '车辆租金')).toHaveValue('900.00')
 })
 
 test('a running order is renewed, the renewal changed and deleted, and its car exchanged', async ({
@@ -173,8 +167,8 @@ test('a running order is renewed, the renewal changed and deleted, and its car e
 
   const card = await openCard(app, order)
   await operate('订单续租')
-  await expect(feeRow(app, endRow)).toContainText('续租时长：1 天')
-  await toFees(app)
+  await expect(row(app, endRow)).toContainText('续租时长：1 天')
+  await goToFees(app)
   await button(app, '完成').tap()
   await expect(card).toContainText('07-11 09:30')
   expect(await takenUntil(order.carId)).toEqual(['2026-07-11 09:30'])
@@ -183,8 +177,8 @@ test('a running order is renewed, the renewal changed and deleted, and its car e
   await card.getByText(order.orderCode).tap()
   await app.top.getByText('续租记录', { exact: true }).tap()
   await button(app, '修改续租').tap()
-  await expect(feeRow(app, endRow)).toContainText('续租时长：1 天')
-  await pickDate(app, endRow, '14日')
+  await expect(row(app, endRow)).toContainText('续租时长：1 天')
+  await pickDate(app, row(app, endRow), '14日')
   await button(app, '确定').tap()
   await expect(app.page).toHaveURL(/detail\/index/)
   await expect(app.top.getByText('2026-07-14 09:30').first()).toBeVisible()
@@ -201,7 +195,7 @@ test('a running order is renewed, the renewal changed and deleted, and its car e
   await expect(app.top.getByText('租期：')).toBeVisible()
   await leaveOldCar(app, 1)
   await takeNewCar(app, spare.licenseNo)
-  await toFees(app)
+  await goToFees(app)
   await enterAmount(app, '洗车费', 30)
   await button(app, '完成').tap()
   await expect(card).toContainText(spare.licenseNo)
@@ -254,7 +248,7 @@ test('an instalment plan is changed, shortened and lengthened without losing an 
   await expect(card(3)).toContainText('未收款')
   await button(app, '确认').tap()
   await expect(card(3)).toContainText(/请选择应付款日.*请输入金额/)
-  await pickDate(app, '应收款日', '09月')
+  await pickDate(app, row(app, '应收款日'), '09月')
   await enter(3, '车辆租金', 1000)
 
   await button(app, '查看详情').tap()

@@ -1,12 +1,10 @@
-import type { Locator } from '@playwright/test'
 import type { Order } from '../demo-server/data/orders'
 import type { carStockAddTempUse } from '../src/api/car-stock'
 import { expect, test, type App } from './support/app'
+import { buttonIn, operate, question } from './support/controls'
 import { openCard } from './support/orders'
 import { addFreeCar, chooseCar, plateInGrid } from './support/stock'
 
-const button = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
-const question = (app: App) => app.page.getByRole('alertdialog')
 const stockPage = (name: string, query: Record<string, unknown>) =>
   `pages/asset/stock/${name}?${Object.entries(query)
     .map(
@@ -26,13 +24,6 @@ const daysOf = (app: App, car: { licenseNo: string }) => app.top.getByLabel(car.
 const tapDay = (app: App, car: { licenseNo: string }, day: number) =>
   daysOf(app, car).tap({ position: { x: day * 72 + 30, y: 15 } })
 
-async function operate(app: App, order: Order, operation: string) {
-  await button(await openCard(app, order), '更多')
-    .last()
-    .tap()
-  await button(app.page.locator('.operate-more'), operation).tap()
-}
-
 async function chooseFilter(app: App, label: string, option: string) {
   await app.top.getByRole('group', { name: label }).locator('.remote-select').tap()
   await expect(app.page).toHaveURL(/utils\/selector/)
@@ -46,16 +37,16 @@ test('an order gets a car from its card, once, and a taken one only on purpose',
   await hold(app, car.id, order)
   const card = await openCard(app, order)
   const sent = app.calls('/sOrder/platoonCar')
-  await button(card, '排车').tap()
-  await button(app.top, '确认').tap()
+  await buttonIn(card, '排车').tap()
+  await buttonIn(app.top, '确认').tap()
   await expect(app.toast('请先选择车辆')).toBeVisible()
 
   await chooseCar(app, car.licenseNo)
   await expect(question(app)).toContainText(/临时占用.*请确认是否排车？/)
-  await button(question(app), '取消').tap()
+  await buttonIn(question(app), '取消').tap()
   await expect(question(app)).toBeHidden()
-  await button(app.top, '确认').tap()
-  await button(question(app), '确认').tap()
+  await buttonIn(app.top, '确认').tap()
+  await buttonIn(question(app), '确认').tap()
   await expect(app.toast('排车成功')).toBeVisible()
   await app.top.locator('.ve-bottom-box button').dispatchEvent('click')
   await expect(card).toContainText('待用车')
@@ -72,7 +63,7 @@ test('a channel that refuses another car is heard, and the chooser stays usable'
   await app.world.change('shortOrders', order.id, { platformRefuses: true, channelOrderMaintenance: 2 })
   const present = await app.world.find('cars', { id: order.carId })
   const car = await addFreeCar(app, order.siteId, present.modelId)
-  await operate(app, order, '订单改排')
+  await operate(await openCard(app, order), '订单改排')
   await expect(plateInGrid(app, present.licenseNo)).toContainText('当前车辆')
   await chooseCar(app, present.licenseNo)
   await expect(app.toast('请先选择车辆')).toBeVisible()
@@ -80,7 +71,7 @@ test('a channel that refuses another car is heard, and the chooser stays usable'
   await expect(app.toast('渠道平台操作失败')).toBeVisible()
 
   await app.world.change('shortOrders', order.id, { platformRefuses: false })
-  await button(app.top, '确认').tap()
+  await buttonIn(app.top, '确认').tap()
   await expect(app.toast('改排成功')).toBeVisible()
   await expect(app.top.locator('.order-item')).toContainText(car.licenseNo)
 })
@@ -95,10 +86,10 @@ test('the plate of a returned 铁行 order is corrected here only, after a quest
   })
   const car = await addFreeCar(app, order.siteId, 1)
   const checks = app.calls('/checkCarStock')
-  await operate(app, order, '修改车牌号')
+  await operate(await openCard(app, order), '修改车牌号')
   await chooseCar(app, car.licenseNo)
   await expect(app.page.getByRole('dialog')).toContainText('请确认是否只在澜帆修改车牌号？')
-  await button(app.page.getByRole('dialog'), '确认').tap()
+  await buttonIn(app.page.getByRole('dialog'), '确认').tap()
   await expect(app.top.locator('.order-item')).toContainText(car.licenseNo)
   expect(checks).toEqual([])
 })
@@ -112,20 +103,20 @@ test('a car from another store: the filter follows the source, and "重置" lock
     (store) => store.id !== order.siteId && store.siteStatus === 10,
   )
   const car = await addFreeCar(app, other.id, 1)
-  await button(await openCard(app, order), '排车').tap()
+  await buttonIn(await openCard(app, order), '排车').tap()
   await expect(app.top.locator('.stock-table')).toBeVisible()
   await app.top.getByText('筛选').tap()
   await app.top.getByRole('radio', { name: '跨门店调车' }).tap()
-  await button(app.top, '确认筛选').tap()
+  await buttonIn(app.top, '确认筛选').tap()
   await expect(app.toast('门店必填')).toBeVisible()
   await chooseFilter(app, '门店', other.siteName)
-  await button(app.top, '确认筛选').tap()
+  await buttonIn(app.top, '确认筛选').tap()
   await expect(plateInGrid(app, car.licenseNo)).toBeVisible()
 
   await app.top.getByText('筛选').tap()
   const storeChooser = app.top.getByRole('group', { name: '门店' }).locator('.remote-select')
   await expect(storeChooser).toContainText(other.siteName)
-  await button(app.top, '重置').tap()
+  await buttonIn(app.top, '重置').tap()
   await expect(storeChooser).toBeHidden()
   await app.page.goBack()
 
@@ -145,13 +136,13 @@ test('a car is held and released, singly and for a period', async ({ app }) => {
       await wheels.getByRole('option', { name: day }).tap()
       await expect(wheels.getByRole('option', { name: day, selected: true })).toBeVisible()
     }
-    await button(wheels, '确认').tap()
+    await buttonIn(wheels, '确认').tap()
     await expect(wheels).toHaveCount(0)
   }
   async function fillPeriod(action: string, missing: string) {
     await tapDay(app, car, 2)
-    await button(app.top, action).tap()
-    await button(app.top, '确认').tap()
+    await buttonIn(app.top, action).tap()
+    await buttonIn(app.top, '确认').tap()
     await expect(app.top.getByText(missing)).toBeVisible()
     await pick('开始时间')
     await pick('结束时间', '18日')
@@ -159,22 +150,22 @@ test('a car is held and released, singly and for a period', async ({ app }) => {
 
   await fillPeriod('临时占用', '请选择占用时间')
   await app.top.locator('textarea').fill('车展')
-  await button(app.top, '确认').tap()
+  await buttonIn(app.top, '确认').tap()
   await expect(app.toast('临时占用成功')).toBeVisible()
   await expect(bars).toHaveText([/占用\s06\/17 .* - 06\/18/])
 
   await tapDay(app, car, 1)
   await expect(app.page.getByRole('dialog')).toContainText('车展')
-  await button(app.top, '释放库存').tap()
-  await button(question(app), '确认').tap()
+  await buttonIn(app.top, '释放库存').tap()
+  await buttonIn(question(app), '确认').tap()
   await expect(app.page.getByRole('dialog')).toBeHidden()
   await expect(app.top.getByText('无占用车辆(1)')).toBeVisible()
 
   await hold(app, car.id, { startTime: '2026-06-17 12:00:00', endTime: '2026-06-17 18:00:00' })
-  await button(app.top, '今天').tap()
+  await buttonIn(app.top, '今天').tap()
   await expect(bars).toHaveCount(1)
   await fillPeriod('批量释放库存', '请选择释放周期')
-  await button(app.top, '确认').tap()
+  await buttonIn(app.top, '确认').tap()
   await expect(app.top.getByText('无占用车辆(1)')).toBeVisible()
 })
 
@@ -184,11 +175,11 @@ test('from the grid a car goes to an order of that day; a refusal by 铁行 is t
   const car = await addFreeCar(app, order.siteId, order.originalModelId!)
   const assign = async () => {
     await app.top.locator('.platoon-order', { hasText: order.orderCode }).getByRole('radio').tap()
-    await button(app.top, '确认').tap()
+    await buttonIn(app.top, '确认').tap()
   }
   await app.open(stockPage('car-stock/car', { data_json: { ...car, carId: car.id } }))
   await tapDay(app, car, 1)
-  await button(app.top, '排车').tap()
+  await buttonIn(app.top, '排车').tap()
   await assign()
   await expect(daysOf(app, car)).toContainText(`短租-待用车`)
 
@@ -271,18 +262,18 @@ test('a model that is fully booked in the order’s period is chosen only on pur
   const { siteId, startTime, endTime } = order
   await app.open(stockPage('model-stock/selector', { siteId, startTime, endTime, modelId: 15 }))
   await expect(app.top.locator('.car-model-item')).toHaveText([/^(?!.*超卖).*库存：1\/1/])
-  await button(app.top, '确认').tap()
+  await buttonIn(app.top, '确认').tap()
   await expect(question(app)).toContainText(`订单周期为: ${startTime}-${endTime}您选择的车型已超卖`)
-  await button(question(app), '取消').tap()
+  await buttonIn(question(app), '取消').tap()
 
   for (let count = 0; count < 9; count++) await addFreeCar(app, siteId, 15)
   await app.top.getByText('筛选').tap()
-  await button(app.top, '重置').tap()
-  await button(app.top, '确认筛选').tap()
+  await buttonIn(app.top, '重置').tap()
+  await buttonIn(app.top, '确认筛选').tap()
   await expect(app.top.locator('.car-model-item').nth(1)).toBeVisible()
-  await button(app.top.locator('.car-model-item.chosen'), '查看更多').tap()
+  await buttonIn(app.top.locator('.car-model-item.chosen'), '查看更多').tap()
   await expect(app.top.locator('.plate')).toHaveCount(10)
   await app.page.goBack()
-  await button(app.top, '确认').tap()
+  await buttonIn(app.top, '确认').tap()
   await expect(app.page).not.toHaveURL(/model-stock/)
 })

@@ -1,36 +1,19 @@
-import type { Locator } from '@playwright/test'
 import { expect, test, type App } from './support/app'
 import { confirmVehicleFee } from './support/asset-fees'
-import { chooseOption, enterAmount, feeRow as row } from './support/fees'
+import { agree, field, lastButton, operate, pickDate, question, row } from './support/controls'
+import { chooseOption, enterAmount } from './support/fees'
 import { takePhoto } from './support/hand-over'
 import { chooseFromList } from './support/new-order'
 import { addFreeCar } from './support/stock'
-import { button, card } from './support/workshop'
+import { card } from './support/workshop'
 
 const base = 'pages/asset/car-manager'
 
-const question = (app: App) => app.page.getByRole('alertdialog')
-const agree = (app: App) => question(app).getByRole('button').last().tap()
 const decline = (app: App) => question(app).getByRole('button').first().tap()
-const field = (app: App, label: string) => row(app, label).getByRole('textbox')
-
-async function act(app: App, licenseNo: string, label: string) {
-  await card(app, licenseNo).getByText('更多').tap()
-  await app.top.getByText(label, { exact: true }).last().tap()
-}
-
-/** Takes the day that the wheels offer. */
-async function pickDate(app: App, opener: Locator) {
-  await opener.tap()
-  const sheet = app.top.locator('.ve-popup')
-  await sheet.getByText('确认', { exact: true }).tap()
-  await sheet.waitFor({ state: 'detached' })
-}
 
 async function fillPolicy(app: App) {
   await chooseFromList(app, '保险公司', '人保财险杭州分公司')
-  for (const end of ['.start', '.end'])
-    await pickDate(app, row(app, '有效期').locator(`${end} .ve-field-line`))
+  for (const end of ['.start', '.end']) await pickDate(app, row(app, '有效期').locator(end))
 }
 
 async function freeCar(app: App, fields: object = {}) {
@@ -47,52 +30,52 @@ test('a car is registered with papers, policies and instalments, paid for in par
   const { siteName } = await app.world.find('stores')
   const { modelName } = await app.world.find('models', (model) => !model.tenantModelId)
   await app.open(`${base}/list`)
-  await button(app, '新增车辆').tap()
+  await lastButton(app, '新增车辆').tap()
   await expect(row(app, '车型')).toBeVisible()
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(row(app, '合同总金额').getByText('请输入', { exact: true })).toBeVisible()
   await expect(row(app, '车架号-车辆识别代码').getByText('请输入', { exact: true })).toBeVisible()
 
   await row(app, '车型').locator('.ve-field-line').tap()
   await app.top.getByText('新增车型').tap()
   await app.top.getByText(modelName).tap()
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(row(app, '车型')).toContainText(modelName)
   await chooseFromList(app, '归属门店', siteName)
   await chooseFromList(app, '汽车销售', '浙江元通汽车销售有限公司')
   await enterAmount(app, '合同总金额', 120000)
   await enterAmount(app, '首付金额', 24000)
-  await pickDate(app, row(app, '首期付款日').locator('.ve-field-line'))
+  await pickDate(app, row(app, '首期付款日'))
 
-  await button(app, '查看账单计划').tap()
+  await lastButton(app, '查看账单计划').tap()
   await expect(app.top.getByText('期数：第12期')).toBeAttached()
   await app.page.goBack()
 
   await takePhoto(app, app.top.getByText('上传行驶证正页'))
-  await button(app, '图片识别').tap()
+  await lastButton(app, '图片识别').tap()
   await expect(app.toast('图片识别完毕')).toBeVisible()
   const licenseNo = await field(app, '车牌号').inputValue()
 
   // An error in a folded policy opens its card.
   await app.top.getByText('交强险保险单').tap()
-  await button(app, '添加交强险').tap()
+  await lastButton(app, '添加交强险').tap()
   await app.top.getByText('交强险保险单', { exact: true }).tap()
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(row(app, '有效期').getByText('请选择', { exact: true })).toBeVisible()
   await fillPolicy(app)
-  await button(app, '添加商业险').tap()
+  await lastButton(app, '添加商业险').tap()
   await fillPolicy(app)
   await chooseOption(app, '承保险种', '第三者责任险')
   await enterAmount(app, '保险费', 1865.5)
 
   const sent = app.calls('/V5/carInfo/modify')
-  await button(app, '确认').dblclick()
+  await lastButton(app, '确认').dblclick()
   await expect(card(app, licenseNo)).toContainText('空闲可租')
   expect(sent).toHaveLength(1)
 
   await card(app, licenseNo).getByText(licenseNo).first().tap()
   await expect(app.top).toContainText('24000 元')
-  await button(app, '商业险信息').tap()
+  await lastButton(app, '商业险信息').tap()
   await expect(app.top).toContainText(/第三者责任险.*1,865\.5/)
   await app.page.goBack()
   await expect(app.page).toHaveURL(/detail\/index/)
@@ -103,12 +86,12 @@ test('a car is registered with papers, policies and instalments, paid for in par
   await expect(app.top).toContainText(/车辆待付\s*96,000/)
   await app.page.goBack()
 
-  await act(app, licenseNo, '更换车牌号')
+  await operate(card(app, licenseNo), '更换车牌号')
   await field(app, '需要更换的车牌号').fill('浙A88K88')
-  await button(app, '确认').tap()
-  await act(app, '浙A88K88', '处置')
+  await lastButton(app, '确认').tap()
+  await operate(card(app, '浙A88K88'), '处置')
   await app.next('/V5/carInfo/updateDisposalCheck', { result: { prompt: '还有未付款项' } })
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(question(app)).toContainText('还有未付款项')
   await agree(app)
   await expect(app.toast('已处置')).toBeVisible()
@@ -123,25 +106,25 @@ test('a borrowed car may not take a returned plate; it is given back, and delete
   const returned = await app.world.find('cars', { operateStatus: 50 })
   const changes = app.calls('/V5/carInfo/changeLicenseNo')
   await app.open(`${base}/list`)
-  await act(app, licenseNo, '更换车牌号')
+  await operate(card(app, licenseNo), '更换车牌号')
   await field(app, '需要更换的车牌号').fill(returned.licenseNo)
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(question(app)).toContainText('当前车牌号在归还车辆中已存在')
   await agree(app)
-  await button(app, '关闭').tap()
+  await lastButton(app, '关闭').tap()
   expect(changes).toEqual([])
 
   await card(app, licenseNo).getByText('归还', { exact: true }).tap()
-  await button(app, '提交').tap()
+  await lastButton(app, '提交').tap()
   await expect(app.page).toHaveURL(/car-manager\/list/)
   await expect(card(app, licenseNo)).toHaveCount(0)
 
   await app.open('pages/asset/car-return/list')
   await card(app, licenseNo).getByText('删除').tap()
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(app.toast('请阅读上述风险并完成勾选')).toBeVisible()
   await app.top.getByText('我已阅读并知晓风险').tap()
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(card(app, licenseNo)).toHaveCount(0)
 })
 
@@ -151,7 +134,7 @@ test('a new plate costs the car its devices but not its mileage, and the detail 
   const devices = { tboxEquipmentStatus: 1, etcEquipmentActivation: 1, etcWorkStatus: 1 }
   const { id, licenseNo } = await freeCar(app, { ...devices, totalMileage: 52000, vin: 'LDEVICES000000001' })
   await app.open(`${base}/detail/index?id=${id}`)
-  await button(app, '编辑').tap()
+  await lastButton(app, '编辑').tap()
   await expect(field(app, '车辆当前行驶里程')).toHaveValue('52000')
   await app.top.getByText('行驶证信息').tap()
   for (const answer of [decline, agree]) {
@@ -161,7 +144,7 @@ test('a new plate costs the car its devices but not its mileage, and the detail 
     await answer(app)
     await question(app).waitFor({ state: 'detached' })
   }
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(app.top.locator('.service-head')).toContainText('浙A66K66')
   const car = await app.world.find('cars', { id })
   expect(car).toMatchObject({ totalMileage: 52000, tboxEquipmentStatus: -1, etcWorkStatus: -1 })
@@ -187,7 +170,7 @@ test('payments lock the contract, which comes back with its source', async ({ ap
   await agree(app)
   await expect(amount).toBeDisabled()
   const sent = app.call('/V5/carInfo/modify')
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   expect(await sent).toMatchObject({ contractCarPurchaseEditVo: car.contractCarPurchaseEditVo })
 })
 
@@ -195,10 +178,10 @@ test('after a failed load the links still lead to this car’s records', async (
   const { carId } = await app.world.find('repairs')
   await app.next('/V5/carInfo/detail', { code: 500, message: '稍后再试' })
   await app.open(`${base}/detail/index?id=${carId}&from=car-disposal`)
-  await expect(button(app, '维修记录')).toBeVisible()
-  await expect(button(app, '编辑')).toHaveCount(0)
+  await expect(lastButton(app, '维修记录')).toBeVisible()
+  await expect(lastButton(app, '编辑')).toHaveCount(0)
   const asked = app.call('/V5/repair/pageList')
-  await button(app, '维修记录').tap()
+  await lastButton(app, '维修记录').tap()
   expect(await asked).toMatchObject({ carId: String(carId) })
 })
 
@@ -206,9 +189,9 @@ test('a refused change of model can be confirmed again', async ({ app }) => {
   const car = await freeCar(app)
   const model = await app.world.find('models', ({ id, tenantModelId }) => tenantModelId && id !== car.modelId)
   await app.open(`${base}/list`)
-  await act(app, car.licenseNo, '更换车型')
+  await operate(card(app, car.licenseNo), '更换车型')
   await chooseFromList(app, '修改车型为', model.modelName)
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await app.next('/V5/carInfo/carChangeModel', { code: 500, message: '稍后再试' })
   await agree(app)
   await expect(app.toast('稍后再试')).toBeVisible()

@@ -1,24 +1,15 @@
 import type { Violation } from '../demo-server/data/violations'
 import { expect, test, type App } from './support/app'
 import { confirmAssetFee } from './support/asset-fees'
-import { enterAmount, feeRow as row } from './support/fees'
+import { button, operate, row } from './support/controls'
+import { enterAmount } from './support/fees'
 import { addPhoto } from './support/hand-over'
 import { chooseFromList } from './support/new-order'
 
 const list = 'pages/asset/car-violation/list'
 const form = 'pages/asset/car-violation/components/add'
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true })
 const cardOf = (app: App, { violantionCode }: Violation) =>
   app.top.locator('.record-card', { hasText: violantionCode })
-
-async function act(app: App, violation: Violation, name: string) {
-  const bar = cardOf(app, violation).locator('.ve-operate-list')
-  await bar.waitFor()
-  const shown = bar.getByRole('button', { name, exact: true })
-  if (await shown.count()) return shown.tap()
-  await bar.getByRole('button', { name: '更多' }).tap()
-  await app.top.getByText(name, { exact: true }).last().tap()
-}
 
 /** Two cars that are with their lessees now, each with its order. */
 async function rentedCars(app: App) {
@@ -59,13 +50,13 @@ test('a violation finds its order, is reminded and handled, and its fee is confi
   const card = cardOf(app, violation)
   await expect(card).toContainText(`${order.memberName} | ${order.memberPhone}`)
 
-  await act(app, violation, '催缴')
+  await operate(cardOf(app, violation), '催缴')
   await expect(row(app, '催缴状态')).toContainText('待催缴')
   await row(app, '催缴说明').getByRole('textbox').fill('已电话通知')
   await button(app, '确认').tap()
   await expect(card).toContainText('已催缴')
 
-  await act(app, violation, '处理完成')
+  await operate(cardOf(app, violation), '处理完成')
   await expect(row(app, '车牌号')).toContainText(car.licenseNo)
   await button(app, '确认').tap()
   await expect(row(app, '上传附件')).toContainText('请上传附件')
@@ -75,7 +66,7 @@ test('a violation finds its order, is reminded and handled, and its fee is confi
   await expect(card).toContainText('已处理')
   expect(await waiting()).toBe(before)
 
-  await act(app, violation, '确认/修改费用')
+  await operate(cardOf(app, violation), '确认/修改费用')
   await expect(app.top).toContainText('250.5')
   await confirmAssetFee(app)
   await app.page.goBack()
@@ -107,18 +98,18 @@ test('labels are replaced as a whole; only an unhandled violation is deleted', a
   await app.world.change('violations', violation.id, { eventStatus: 1, violationLabelIds: '2' })
   await app.open(list)
   const card = cardOf(app, violation)
-  await act(app, violation, '删除')
+  await operate(cardOf(app, violation), '删除')
   await expect(app.top.getByRole('alertdialog')).toContainText('不支持删除')
   await button(app, '关闭').tap()
 
   await app.world.change('violations', violation.id, { eventStatus: 0 })
-  await act(app, violation, '添加标签')
+  await operate(cardOf(app, violation), '添加标签')
   await app.top.locator('.selector').getByText('已联系客户').tap()
   await app.top.locator('.selector').getByText('客户有异议').tap()
   await button(app, '确认').tap()
   await expect(card.locator('.record-tags')).toHaveText('客户有异议')
 
-  await act(app, violation, '删除')
+  await operate(cardOf(app, violation), '删除')
   await app.top.getByRole('dialog').getByRole('button', { name: '删除' }).tap()
   await expect(app.toast('删除成功')).toBeVisible()
   await expect(card).toBeHidden()

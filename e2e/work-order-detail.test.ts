@@ -1,9 +1,9 @@
 import { writeAddress, queryTexts, type QueryInput } from '../src/platform/routes'
 import { expect, test, type App } from './support/app'
+import { tab } from './support/controls'
 import { orderWithChangedCar } from './support/order-records'
 import { act, detailQuery, workCard } from './support/work-orders'
 
-const tab = (app: App, name: string) => app.top.getByRole('tab', { name })
 const button = (app: App, name: string) => app.top.getByRole('button', { name })
 const openDetail = (app: App, query: QueryInput) =>
   app.open(writeAddress('pages/work/workOrder/detail/index', queryTexts(query)).slice(1))

@@ -1,5 +1,6 @@
 import { colleaguesPhone, expect, test, type App } from './support/app'
-import { enterAmount, feeRow } from './support/fees'
+import { agree, lastButton, row } from './support/controls'
+import { enterAmount } from './support/fees'
 import { enterReadings } from './support/hand-over'
 import { addFreeCar, chooseCar } from './support/stock'
 import { act, driversWork, workCard } from './support/work-orders'
@@ -7,23 +8,21 @@ import { act, driversWork, workCard } from './support/work-orders'
 const list = 'pages/work/workOrder/list'
 const service = '/V5/workOrderV5'
 
-const button = (app: App, name: string) => app.top.getByRole('button', { name, exact: true }).last()
 const tab = (app: App, name: string) => app.top.getByRole('tab', { name }).last()
-const agree = (app: App) => app.page.getByRole('alertdialog').getByRole('button').last().tap()
 
 /** Picks a row of the chooser behind a form's field. */
-async function choose(app: App, label: string, row: string) {
-  await feeRow(app, label).locator('.remote-select').tap()
+async function choose(app: App, label: string, option: string) {
+  await row(app, label).locator('.remote-select').tap()
   await expect(app.page).toHaveURL(/utils\/selector/)
-  await app.top.getByText(row).tap()
-  await button(app, '确认').tap()
-  await expect(feeRow(app, label)).toContainText(row)
+  await app.top.getByText(option).tap()
+  await lastButton(app, '确认').tap()
+  await expect(row(app, label)).toContainText(option)
 }
 
 /** Taps "确认" twice, and gives what was sent until the page had gone. */
 async function confirm(app: App, call: string) {
   const sent = app.calls(`${service}/${call}`)
-  await button(app, '确认').dblclick()
+  await lastButton(app, '确认').dblclick()
   await expect(app.page).toHaveURL(/workOrder\/list/)
   return sent
 }
@@ -56,7 +55,7 @@ test('a collection is assigned, accepted, started, completed and stored, and the
   await app.open(list, 'dispatcher')
   await tab(app, '还车工单').tap()
   await act(app, work, '指派负责人')
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(app.top.getByText('请选择负责人')).toBeVisible()
   await choose(app, '指派负责人', driver.realname)
   expect(await confirm(app, 'assignDutyPeople')).toEqual([
@@ -77,7 +76,7 @@ test('a collection is assigned, accepted, started, completed and stored, and the
   await act(phone, work, '完成取车')
   const mileage = order.carUses[order.carUses.length - 1]!.startCarMileage! + 30
   await enterReadings(phone, '还车', mileage)
-  await button(phone, '完成还车').tap()
+  await lastButton(phone, '完成还车').tap()
   await expect(card).toContainText('已还车')
 
   await act(phone, work, '车辆入库')
@@ -103,13 +102,13 @@ test('a refusal needs its reason, keeps it when the connection breaks, and shows
   const reason = '当天要去机场送另一辆车，赶不回来'
   await app.open(`${list}?workOrderCode=${work.workCode}`, 'driver')
   await act(app, work, '拒绝')
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(app.top.getByText('请填写拒绝原因')).toBeVisible()
   await app.top.locator('textarea').fill(reason)
   await app.next(`${service}/refuseWork`, { drop: true })
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(app.toast('网络错误')).toBeVisible()
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(workCard(app, work)).toContainText('已拒绝')
   await workCard(app, work).getByText('查看更多').tap()
   await expect(app.page.getByRole('alertdialog')).toContainText(reason)
@@ -149,7 +148,7 @@ test('a request to pass work on may name nobody; refusing it sends no person', a
   await expect(workCard(app, work)).toContainText('待审核改派')
 
   await act(app, work, '审核改派')
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(app.top.getByText('请选择还车人')).toBeVisible()
   await expect(app.top.getByText('时间冲突 & 请假')).toBeVisible()
   await choose(app, '改派的还车人', dispatcher.realname)
@@ -172,8 +171,8 @@ test('a change is created without a car, and needs one to be started', async ({ 
   )
   const car = await addFreeCar(app, order.siteId, order.originalModelId!)
   await app.open(list, 'dispatcher')
-  await button(app, '创建换车单').tap()
-  await feeRow(app, '车牌号').getByText('请选择').tap()
+  await lastButton(app, '创建换车单').tap()
+  await row(app, '车牌号').getByText('请选择').tap()
   await expect(app.toast('请填写必填项')).toBeVisible()
   await app.top.getByText('长租订单').tap()
   await choose(app, '选择订单号', order.orderCode)
@@ -199,11 +198,11 @@ test('a change is created without a car, and needs one to be started', async ({ 
   await expect(workCard(app, work)).toBeHidden()
   await tab(app, '待开始').tap()
   await act(app, work, '去处理')
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(app.top.getByText('请选择车牌')).toBeVisible()
-  await feeRow(app, '车牌号').getByText('请选择', { exact: true }).tap()
+  await row(app, '车牌号').getByText('请选择', { exact: true }).tap()
   await chooseCar(app, car.licenseNo)
-  await expect(feeRow(app, '车牌号')).toContainText(car.licenseNo)
+  await expect(row(app, '车牌号')).toContainText(car.licenseNo)
   expect(await confirm(app, 'goHandle')).toMatchObject([
     {
       id: work.id,
@@ -237,7 +236,7 @@ test('a delivery gets its car, is started, and is closed by its driver when the 
   expect(await confirm(app, 'goHandle')).toEqual([{ id, workType: 1, carId: car.id }])
   await expect(workCard(app, work)).toContainText('进行中')
   await act(app, work, '关闭工单')
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(workCard(app, work)).toContainText('已关闭')
 })
 
@@ -252,10 +251,10 @@ test("a car from another store needs one of that store's drivers, until it is gi
   await expect(app.top.getByText('交车车牌号')).toBeVisible()
   await choose(app, '换车人', driver.realname)
   await app.top.getByText('跨门店调车').tap()
-  await feeRow(app, '车牌号').getByText('请选择').tap()
+  await row(app, '车牌号').getByText('请选择').tap()
   await chooseCar(app, car.licenseNo)
-  await expect(feeRow(app, '车牌号')).toContainText(car.licenseNo)
-  await expect(feeRow(app, '换车人')).toContainText('请选择')
+  await expect(row(app, '车牌号')).toContainText(car.licenseNo)
+  await expect(row(app, '换车人')).toContainText('请选择')
 
   await app.top.getByText('门店车辆').tap()
   await choose(app, '换车人', driver.realname)

@@ -3,15 +3,16 @@ import type { carInfoDetail } from '../src/api/car'
 import type { workbenchToDoStatistics } from '../src/api/workbench'
 import { expect, test, type App } from './support/app'
 import { confirmAssetFee } from './support/asset-fees'
-import { enterAmount, feeRow } from './support/fees'
+import { lastButton, row } from './support/controls'
+import { enterAmount } from './support/fees'
 import { addPhoto } from './support/hand-over'
 import { addFreeCar } from './support/stock'
-import { act, button, card, choose, pickProjects } from './support/workshop'
+import { act, card, choose, pickProjects } from './support/workshop'
 
 /** Taps "确认" twice, and gives what was sent until the list was back. */
 async function confirm(app: App, path: string) {
   const sent = app.calls(path)
-  await button(app, '确认').dblclick()
+  await lastButton(app, '确认').dblclick()
   await expect(app.page).toHaveURL(/\/list/)
   return sent
 }
@@ -25,7 +26,7 @@ test('a maintenance is created, started and finished, and the car is due later',
   const shop = await app.world.find('suppliers', { supplierType: 1, status: 1 })
 
   await app.open('pages/asset/car-maintenance/list')
-  await button(app, '新增车辆保养').tap()
+  await lastButton(app, '新增车辆保养').tap()
   await choose(app, '车牌号', licenseNo, true)
   await pickProjects(app, '保养项目', ['更换机油', '四轮定位'])
   const oil = app.top.getByRole('region', { name: '更换机油' })
@@ -46,8 +47,8 @@ test('a maintenance is created, started and finished, and the car is due later',
 
   await act(app, licenseNo, '开始保养')
   await expect(app.top.getByText('保养状态')).toBeVisible()
-  await button(app, '确认').tap()
-  await expect(feeRow(app, '修理厂')).toContainText('请选择修理厂')
+  await lastButton(app, '确认').tap()
+  await expect(row(app, '修理厂')).toContainText('请选择修理厂')
   await choose(app, '修理厂', shop.supplierName)
   expect(await confirm(app, 'carMaintenance/edit')).toMatchObject([{ status: 1 }])
   expect(await car()).toMatchObject({ operateStatus: 30 })
@@ -56,9 +57,9 @@ test('a maintenance is created, started and finished, and the car is due later',
   await expect(app.top.getByText('保养状态')).toBeVisible()
   await addPhoto(app, '上传照片')
   await enterAmount(app, '出厂里程', 20010)
-  await expect(feeRow(app, '下一次保养里程').getByRole('textbox')).toHaveValue('28010')
+  await expect(row(app, '下一次保养里程').getByRole('textbox')).toHaveValue('28010')
   await enterAmount(app, '下一次保养里程', 20009)
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect(app.toast('下一次保养里程需大于出厂里程，请重新输入')).toBeVisible()
   await enterAmount(app, '下一次保养里程', 25000)
   const sent = await confirm(app, 'carMaintenance/edit')
@@ -85,18 +86,18 @@ test('a car with an open maintenance is refused; one on a long rental brings its
   await app.open('pages/asset/car-maintenance/form/index?pageType=create')
   await choose(app, '车牌号', licenseNo, true)
   await app.page.getByRole('alertdialog').filter({ hasText: '已存在待保养' }).getByRole('button').tap()
-  await expect(feeRow(app, '车牌号')).not.toContainText(licenseNo)
+  await expect(row(app, '车牌号')).not.toContainText(licenseNo)
 
   await app.world.change('maintenances', busy.id, { status: 7 })
   await choose(app, '车牌号', licenseNo, true)
-  await expect(feeRow(app, '关联订单号')).toContainText(order.orderCode)
-  await expect(feeRow(app, '承租人信息')).toContainText(order.memberName!)
+  await expect(row(app, '关联订单号')).toContainText(order.orderCode)
+  await expect(row(app, '承租人信息')).toContainText(order.memberName!)
 
   // Whoever is offered as its lessee has had this car.
   const hadIt = (await app.world.read('longOrders')).filter(({ carUses }) =>
     carUses.some(({ carId }) => carId === busy.carId),
   )
-  await feeRow(app, '承租人信息').locator('.remote-select').tap()
+  await row(app, '承租人信息').locator('.remote-select').tap()
   await expect(app.top.getByRole('option')).toHaveCount(new Set(hadIt.map(({ memberId }) => memberId)).size)
 })
 
@@ -116,7 +117,7 @@ test('the late orders of a car are not linked to the car that was chosen after i
   }
 
   const sent = app.call('repair/create')
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   expect(await sent).toMatchObject({ carId: free.id, status: 0 })
   expect(await sent).not.toHaveProperty('orderId')
 })
@@ -129,20 +130,20 @@ test('failed loads overwrite nothing, and a maintenance can end without a next m
   await expect(app.toast('系统繁忙')).toBeVisible()
   const sent = app.calls('carMaintenance/edit')
   await expect(async () => {
-    await button(app, '确认').tap()
+    await lastButton(app, '确认').tap()
     await expect(app.top.getByText('保养状态')).toBeVisible({ timeout: 2000 })
   }).toPass()
 
   await app.next('/V5/maintenanceParam/getAllList', { code: 500, message: '项目繁忙' })
-  await feeRow(app, '保养项目').tap()
+  await row(app, '保养项目').tap()
   await expect(app.toast('项目繁忙')).toBeVisible()
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
 
   await enterAmount(app, '出厂里程', 300)
-  await feeRow(app, '下一次保养里程').getByRole('textbox').fill('')
-  await feeRow(app, '下一次保养里程').getByRole('textbox').blur()
+  await row(app, '下一次保养里程').getByRole('textbox').fill('')
+  await row(app, '下一次保养里程').getByRole('textbox').blur()
   await addPhoto(app, '上传照片')
-  await button(app, '确认').tap()
+  await lastButton(app, '确认').tap()
   await expect.poll(() => sent).toMatchObject([{ id, status: 2, estimatedKilometre: '', detailList }])
 })
 
@@ -180,12 +181,12 @@ test('an inspection is finished with fees and papers, and keeps its order when e
   await act(app, licenseNo, '年检完成')
   await expect(app.top.getByText('年检状态')).toBeVisible()
   for (const [name, amount] of Object.entries({ 检测费: 0.1, 代办费: 0.2 })) {
-    await button(app, '添加费用').tap()
-    await feeRow(app, '费用名称').getByRole('textbox').fill(name)
+    await lastButton(app, '添加费用').tap()
+    await row(app, '费用名称').getByRole('textbox').fill(name)
     await enterAmount(app, '金额', amount)
   }
-  await button(app, '确认').tap()
-  await expect(feeRow(app, '上传年检单')).toContainText('请上传年检单')
+  await lastButton(app, '确认').tap()
+  await expect(row(app, '上传年检单')).toContainText('请上传年检单')
   await addPhoto(app, '上传年检单')
   expect(await confirm(app, 'inspection/end')).toMatchObject([{ inspectionAmount: 0.3 }])
 
@@ -193,6 +194,6 @@ test('an inspection is finished with fees and papers, and keeps its order when e
   await app.next('/V5/carInfo/findOrder', { result: [{ orderId: 1, orderNo: 'CZ1', orderType: 3 }] })
   await act(app, licenseNo, '编辑')
   await expect(app.top.getByText('年检状态')).toBeVisible()
-  await expect(button(app, '添加费用')).toBeHidden()
+  await expect(lastButton(app, '添加费用')).toBeHidden()
   expect(await confirm(app, 'inspection/save')).toMatchObject([{ id, businessOrderId: orderId }])
 })

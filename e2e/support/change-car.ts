@@ -1,7 +1,7 @@
 import type { Order } from '../../demo-server/data/orders'
 import type { TestWorld } from '../../testing/world'
 import type { App } from './app'
-import { feeRow } from './fees'
+import { row } from './controls'
 import { enterReadings, takeOnWork } from './hand-over'
 import { chooseCar } from './stock'
 
@@ -37,9 +37,9 @@ export async function leaveOldCar(app: App, mileage: number) {
 /** A work order has its car already. */
 export async function takeNewCar(app: App, licenseNo?: string) {
   if (licenseNo) {
-    await feeRow(app, '车牌号').locator('.ve-field-line').tap()
+    await row(app, '车牌号').locator('.ve-field-line').tap()
     await chooseCar(app, licenseNo)
-    await feeRow(app, '车牌号').getByText(licenseNo).waitFor()
+    await row(app, '车牌号').getByText(licenseNo).waitFor()
   }
   await enterReadings(app, '换上车', 800, 95)
 }

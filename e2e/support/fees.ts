@@ -1,6 +1,7 @@
 import type { OrderFee } from '../../demo-server/fees/books'
 import type { TestWorld } from '../../testing/world'
 import type { App } from './app'
+import { row } from './controls'
 
 /** A fee of an order of the kind that is no period of a plan. */
 export async function storedFee(
@@ -16,12 +17,9 @@ export async function storedFee(
   )
 }
 
-/** The last row of that name on the page in front. */
-export const feeRow = (app: App, name: string) => app.top.getByRole('group', { name, exact: true }).last()
-
 /** Types an amount and leaves the field, which is when it counts. */
 export async function enterAmount(app: App, name: string, amount: number) {
-  const field = feeRow(app, name).getByRole('textbox')
+  const field = row(app, name).getByRole('textbox')
   await field.fill(String(amount))
   await field.blur()
 }
@@ -30,8 +28,8 @@ export async function enterAmount(app: App, name: string, amount: number) {
 export const chooseFee = (app: App, name: string) => chooseOption(app, '费用名称', name)
 
 /** Turns the wheel of a form's row to an option. */
-export async function chooseOption(app: App, row: string, name: string) {
-  await feeRow(app, row).getByRole('button').last().tap()
+export async function chooseOption(app: App, label: string, name: string) {
+  await row(app, label).getByRole('button').last().tap()
   const wheel = app.top.locator('.ve-popup')
   const option = wheel.getByRole('option', { name, exact: true })
   await option.dispatchEvent('click')
@@ -39,3 +37,5 @@ export async function chooseOption(app: App, row: string, name: string) {
   await wheel.getByText('确定', { exact: true }).tap()
   await wheel.waitFor({ state: 'detached' })
 }
+
+export { row as feeRow }

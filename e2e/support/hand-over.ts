@@ -3,7 +3,8 @@ import type { Order } from '../../demo-server/data/orders'
 import type { WorkOrder } from '../../demo-server/work-orders/record'
 import type { TestWorld } from '../../testing/world'
 import { expect, type App } from './app'
-import { enterAmount, feeRow } from './fees'
+import { row } from './controls'
+import { enterAmount } from './fees'
 
 export type Kind = 'short' | 'long'
 export type Direction = 'give' | 'return'
@@ -68,8 +69,8 @@ export async function takePhoto(app: App, opener: Locator) {
 
 /** Adds a photo to the upload field of a row. */
 export async function addPhoto(app: App, label: string) {
-  const row = feeRow(app, label)
-  const id = await takePhoto(app, row.getByRole('button', { name: '添加照片' }))
-  await expect(row.getByRole('button', { name: '删除' })).toBeVisible()
+  const photos = row(app, label)
+  const id = await takePhoto(app, photos.getByRole('button', { name: '添加照片' }))
+  await expect(photos.getByRole('button', { name: '删除' })).toBeVisible()
   return id
 }

@@ -2,8 +2,6 @@ import type { Order } from '../../demo-server/data/orders'
 import type { sOrderReletList } from '../../src/api/order-record'
 import type { sOrderReletOrder } from '../../src/api/renewal'
 import type { TestWorld } from '../../testing/world'
-import { expect, type App } from './app'
-import { feeRow } from './fees'
 import type { Kind } from './hand-over'
 
 export const roots = { short: '/V5/sOrder', long: '/V5/czsOrderInfo' } as const
@@ -42,17 +40,4 @@ export async function renewalQuery(world: TestWorld, kind: Kind, { id }: Order) 
   await world.call<typeof sOrderReletOrder>(`${root}/reletOrder`, renewal)
   const { reletList } = await world.call<typeof sOrderReletList>(`${root}/reletList`, { id })
   return { orderId: String(id), curItem: JSON.stringify(reletList![0]) }
-}
-
-/** Turns the wheels of a row's date picker, in the order given: "09月", "15日". */
-export async function pickDate(app: App, row: string, ...names: string[]) {
-  await feeRow(app, row).locator('.ve-field-line').tap()
-  const sheet = app.top.locator('.ve-popup')
-  for (const name of names) {
-    const option = sheet.getByRole('option', { name, exact: true })
-    await option.dispatchEvent('click')
-    await expect(option).toHaveAttribute('aria-selected', 'true')
-  }
-  await sheet.getByText('确认', { exact: true }).tap()
-  await sheet.waitFor({ state: 'detached' })
 }

@@ -2,6 +2,7 @@ import type { WorkOrder } from '../../demo-server/work-orders/record'
 import type { workOrderV5Detail } from '../../src/api/work-order'
 import type { TestWorld } from '../../testing/world'
 import type { App } from './app'
+import { operate } from './controls'
 
 /** A work order of the driver's that is in this state, whatever it was in before. */
 export async function driversWork(
@@ -26,14 +27,7 @@ export const workCard = (app: App, { workCode }: { workCode: string }) =>
   app.top.locator('.work-order-card', { hasText: workCode })
 
 /** Taps an action of the card, be it a button or under "更多". */
-export async function act(app: App, work: { workCode: string }, name: string) {
-  const bar = workCard(app, work).locator('.ve-operate-list')
-  await bar.waitFor()
-  const button = bar.getByRole('button', { name, exact: true })
-  if (await button.count()) return button.tap()
-  await bar.getByRole('button', { name: '更多' }).tap()
-  await app.top.getByText(name, { exact: true }).tap()
-}
+export const act = (app: App, work: { workCode: string }, name: string) => operate(workCard(app, work), name)
 
 /** The query with which a card opens the detail. */
 export const detailQuery = ({ id, refId, refType, workCode, status }: WorkOrder) => ({
