@@ -24,7 +24,7 @@ process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
 const { status } = spawnSync('npx', ['vite', 'build', '--logLevel=warn'], { cwd: root, stdio: 'inherit' })
 if (status) process.exit(status)
 
-const project = preparePhone(platform, { push })
+const project = preparePhone(platform, { push, web: process.env.OUT_DIR || undefined })
 console.log(
   `\n  ${project}\n\n  npx cap open ${platform}    在 ${platform === 'ios' ? 'Xcode' : 'Android Studio'} 中打开\n`,
 )
