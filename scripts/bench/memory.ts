@@ -1,0 +1,47 @@
+import { followRequests } from '../../e2e/support/addresses'
+import { openPhone, tell, type Bench, type Phone } from './phone'
+
+async function memory({ tools }: Phone) {
+  await tools.send('HeapProfiler.collectGarbage')
+  await tools.send('Performance.enable')
+  const { metrics } = await tools.send('Performance.getMetrics')
+  const value = (name: string) => metrics.find((metric) => metric.name === name)!.value
+  return `${(value('JSHeapUsedSize') / 1e6).toFixed(1)} MB, ${value('Nodes')} nodes, ${value('JSEventListeners')} listeners`
+}
+
+/** At full speed: nothing is timed. */
+export async function hundredPages(bench: Bench) {
+  const phone = await openPhone(bench)
+  const { app, page } = phone
+  await page.emulateMedia({ reducedMotion: 'reduce' })
+  const settled = followRequests(page)
+  await app.open()
+  await settled()
+  const { id } = await app.world.find('shortOrders')
+  const round = [
+    { address: `pages/order/short-order/detail/index?id=${id}`, shows: '.ve-tag' },
+    { address: 'pages/databoard/index', shows: 'canvas' },
+    { address: 'pages/order/short-order/form/index', shows: '.ve-form-item' },
+    { address: 'pages/asset/car-repair/list', shows: '.record-card' },
+  ]
+  const drawn = (selector: string) =>
+    page.waitForFunction((wanted) => !!document.querySelector(wanted), selector)
+
+  async function openAndClose(pages: number) {
+    for (let run = 0; run < pages; run++) {
+      const { address, shows } = round[run % round.length]!
+      await page.evaluate((hash) => void (location.hash = hash), `/${address}`)
+      await drawn(`.stage > .page ${shows}`)
+      await settled()
+      await page.evaluate(() => document.querySelector<HTMLElement>('.stage > .page button')!.click())
+      await drawn('.stage:not(:has(> .page))')
+    }
+  }
+
+  // What the first openings load and compile stays, and is no leak.
+  await openAndClose(2 * round.length)
+  const before = await memory(phone)
+  await openAndClose(100)
+  tell('memory before 100 pages (order detail, data board, a form, a list)', '', before)
+  tell('  after they have been opened and closed', 'the same', await memory(phone))
+}
