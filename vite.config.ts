@@ -1,6 +1,7 @@
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig, type UserConfig } from 'vite'
+import { chunkGroups } from './build/chunks.ts'
 import { demoServer } from './build/demo.ts'
 import { packageImports } from './build/packages.ts'
 import { pages } from './build/pages.ts'
@@ -49,11 +50,8 @@ export default defineConfig(() => {
       emptyOutDir: true,
       // Web views on phones in the yard are often years old.
       target: ['chrome80', 'safari14'],
-      // Scripts name what they import; only the styles of a page must be listed where it is loaded.
-      modulePreload: {
-        polyfill: false,
-        resolveDependencies: (_, files) => files.filter((file) => file.endsWith('.css')),
-      },
+      modulePreload: { polyfill: false },
+      rolldownOptions: { output: { codeSplitting: { groups: chunkGroups } } },
     },
   }
 })
