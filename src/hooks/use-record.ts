@@ -10,6 +10,8 @@ export interface RecordState<Item> {
   loading: boolean
   /** It was asked for and has not come. */
   missing: boolean
+  /** It is missing, and no longer on its way. */
+  failed: boolean
   /** Never rejects with a refusal: the user has been told. */
   reload(): Promise<void>
 }
@@ -27,7 +29,15 @@ export function useRecord<Item>(
   request: () => Promise<{ result: Item | null | undefined }> | undefined,
   { reloadOn = [], reloadOnShow, onLoad }: RecordOptions<Item> = {},
 ): RecordState<Item> {
-  const state = reactive({ record: undefined, loading: false, missing: false, reload }) as RecordState<Item>
+  const state = reactive({
+    record: undefined,
+    loading: false,
+    missing: false,
+    get failed() {
+      return this.missing && !this.loading
+    },
+    reload,
+  }) as RecordState<Item>
   const whileOpen = useWhileOpen()
   let newest = 0
 
