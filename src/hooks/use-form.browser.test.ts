@@ -93,6 +93,20 @@ test('the record reloads on its event and on return; a late or failed answer cha
   expect(repair).toMatchObject({ record: { site: '新' }, missing: false })
 })
 
+test('a record has failed only between a refusal and the next try', async () => {
+  const request = vi
+    .fn<Request>()
+    .mockRejectedValueOnce(refusal)
+    .mockResolvedValue({ result: { site: '城东汽修' } })
+  const { repair } = await mountForm(request)
+  await expect.poll(() => repair.failed).toBe(true)
+
+  const retry = repair.reload()
+  expect(repair.failed).toBe(false)
+  await retry
+  expect(repair).toMatchObject({ record: { site: '城东汽修' }, failed: false })
+})
+
 test('nothing is sent while a file is on its way', async () => {
   const { submit, send, model } = await mountForm(() => undefined)
   model.site = '城东汽修'
