@@ -66,8 +66,10 @@ export function useOrderList(kind: OrderKind) {
     const turn = ++starts
     starting.value = true
     asked.value = { ...query }
+    // The cards are what the user waits for: they are asked for first.
+    const loading = loadData(1)
     countAgain(changes)
-    const loaded = await loadData(1).then(
+    const loaded = await loading.then(
       () => true,
       () => false,
     )
