@@ -37,5 +37,3 @@ export async function chooseOption(app: App, label: string, name: string) {
   await wheel.getByText('确定', { exact: true }).tap()
   await wheel.waitFor({ state: 'detached' })
 }
-
-export { row as feeRow }

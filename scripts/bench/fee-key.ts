@@ -1,4 +1,4 @@
-import { feeRow } from '../../e2e/support/fees'
+import { field } from '../../e2e/support/controls'
 import { fillOrder, goToFees } from '../../e2e/support/new-order'
 import { median, ms, openPhone, pause, slowDown, tell, type Bench } from './phone'
 
@@ -9,7 +9,7 @@ export async function feeKey(bench: Bench) {
   await app.open('pages/order/short-order/form/index')
   await fillOrder(app, 'short')
   await goToFees(app)
-  await feeRow(app, '车辆租金').getByRole('textbox').fill('1')
+  await field(app, '车辆租金').fill('1')
   await page.evaluate(() => {
     const times: number[] = []
     Object.assign(window, { times })

@@ -20,9 +20,9 @@ export async function hundredPages(bench: Bench) {
   const { id } = await app.world.find('shortOrders')
   const round = [
     { address: `pages/order/short-order/detail/index?id=${id}`, shows: '.ve-tag' },
-    { address: 'pages/databoard/index', shows: 'canvas' },
+    { address: 'pages/databoard/index', shows: '.chart-canvas.drawn' },
     { address: 'pages/order/short-order/form/index', shows: '.ve-form-item' },
-    { address: 'pages/asset/car-repair/list', shows: '.record-card' },
+    { address: 'pages/asset/car-repair/list', shows: '.cards .card' },
   ]
   const drawn = (selector: string) =>
     page.waitForFunction((wanted) => !!document.querySelector(wanted), selector)
@@ -33,7 +33,9 @@ export async function hundredPages(bench: Bench) {
       await page.evaluate((hash) => void (location.hash = hash), `/${address}`)
       await drawn(`.stage > .page ${shows}`)
       await settled()
-      await page.evaluate(() => document.querySelector<HTMLElement>('.stage > .page button')!.click())
+      await page.evaluate(() =>
+        document.querySelector<HTMLElement>('.stage > .page [aria-label=返回]')!.click(),
+      )
       await drawn('.stage:not(:has(> .page))')
     }
   }
