@@ -29,6 +29,8 @@ export function demoServer(): Plugin {
       })
     },
     async configurePreviewServer(server) {
+      // On a busy machine a test's request could meet a connection that is just being closed for idleness.
+      Object.assign(server.httpServer, { keepAliveTimeout: 600_000 })
       server.middlewares.use((await loadDemo()).handle as Connect.NextHandleFunction)
     },
   }

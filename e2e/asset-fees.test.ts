@@ -43,6 +43,7 @@ test("a car's instalments are confirmed in their order, singly and together with
   await expect(summary(app)).toContainText(/车辆待付\s*900 元/)
 
   await lastButton(app, '合并确认').tap()
+  await expect(app.top).toHaveAttribute('data-route', 'pages/asset/car-manager/merge-confirmation')
   for (const name of ['购置费第2期', '车辆购置补充费']) await card(app, name).tap()
   await lastButton(app, '合并确认').tap()
   await expect(app.toast('不支持跳期确认')).toBeVisible()

@@ -229,7 +229,12 @@ test('the price calendar shows whole yuan for three months, across the end of a 
 })
 
 test("an order's paper contracts are cleared and attached", async ({ app }) => {
-  const { id } = await app.world.find('longOrders', ({ papers }) => papers[0]?.contractFileId && papers[1])
+  const { id, papers: before } = await app.world.find(
+    'longOrders',
+    ({ papers }) => papers[0]?.contractFileId && papers.length === 2,
+  )
+  const withoutScan = { ...before[1]!, contractFileId: null, contractFileName: null }
+  await app.world.change('longOrders', id, { papers: [before[0]!, withoutScan] })
   await app.open(`pages/order/long-order/view-contract?id=${id}`)
   await expect(button(app, '汽车租赁合同.pdf')).toBeVisible()
   await app.top.getByRole('button', { name: '清空当前合同' }).tap()

@@ -21,8 +21,13 @@ const hold = (app: App, carId: number, { startTime, endTime }: Pick<Order, 'star
   })
 
 const daysOf = (app: App, car: { licenseNo: string }) => app.top.getByLabel(car.licenseNo)
-const tapDay = (app: App, car: { licenseNo: string }, day: number) =>
-  daysOf(app, car).tap({ position: { x: day * 72 + 30, y: 15 } })
+
+async function tapDay(app: App, car: { licenseNo: string }, day: number) {
+  // A tap that meets the loading toast is tried again with the grid scrolled, and then misses its day.
+  await daysOf(app, car).waitFor()
+  await expect(app.top.locator('.ve-toast')).toBeHidden()
+  await daysOf(app, car).tap({ position: { x: day * 72 + 30, y: 15 } })
+}
 
 async function chooseFilter(app: App, label: string, option: string) {
   await app.top.getByRole('group', { name: label }).locator('.remote-select').tap()

@@ -21,8 +21,8 @@ async function rentedCars(app: App) {
 
 async function chooseCar(app: App, licenseNo: string) {
   await row(app, '车牌号').getByRole('button').tap()
-  await app.top.locator('input').fill(licenseNo)
-  await app.top.locator('input').press('Enter')
+  await app.top.locator('.selector input').fill(licenseNo)
+  await app.top.locator('.selector input').press('Enter')
   await app.top.locator('.selector').getByText(licenseNo, { exact: true }).tap()
   await button(app, '确认').tap()
   await expect(row(app, '车牌号')).toContainText(licenseNo)
