@@ -23,6 +23,9 @@ export type RawAnswers = Record<string, (raw: RawRequest) => unknown>
 const open = new Set(['/fmxLogin/login', '/V5/appVersion/getNewVersion'])
 const apiRoot = /^\/(?:dev|test02|test|pre|prod)(?:\/api)?(?=\/)/
 
+/** With LAG=400 each call and each script waits up to that many milliseconds, so that they arrive in any order. */
+const lag = Number(process.env.LAG ?? 0)
+
 function findRaw(answers: RawAnswers, method: string, path: string) {
   const key = `${method} ${path}`
   if (answers[key]) return answers[key]
@@ -60,6 +63,7 @@ export async function handle(
   const world = worldOf(request.headers)
   const neighbour = findRaw(outside, method, url.pathname)
   const root = apiRoot.exec(url.pathname)?.[0]
+  if (lag && (root !== undefined || url.pathname.endsWith('.js'))) await wait(Math.random() * lag)
   if (!neighbour && root === undefined) return next()
 
   allowOtherOrigins(request, response)

@@ -16,9 +16,14 @@ export const openAssetFee = (
 
 /** On a confirmation page: pays by bank transfer, and waits until the list of fees is back. */
 export async function payByTransfer(app: App) {
-  const way = app.top.getByRole('group', { name: /^[收付]款方式$/ })
-  await expect(app.top.locator('.fee-table').first()).toBeVisible()
-  await chooseOption(app, (await way.getAttribute('aria-label'))!, '银行转账')
+  const way = /^[收付]款方式$/
+  // The list beneath has fee tables too, and the row stands before the fees have come.
+  await app.top
+    .filter({ has: app.page.getByRole('group', { name: way }) })
+    .locator('.fee-table')
+    .first()
+    .waitFor()
+  await chooseOption(app, way, '银行转账')
   await app.top.getByRole('button', { name: '确认', exact: true }).tap()
   await expect(app.page).toHaveURL(/asset-fee\/list|fee-info/)
 }

@@ -12,7 +12,8 @@ export const lastButton = (app: App, name: string) => button(app, name).last()
 export const tab = (app: App, name: string) => app.top.getByRole('tab', { name })
 
 /** The last row of that name in the form in front. */
-export const row = (app: App, name: string) => app.top.getByRole('group', { name, exact: true }).last()
+export const row = (app: App, name: string | RegExp) =>
+  app.top.getByRole('group', { name, exact: true }).last()
 
 export const field = (app: App, label: string) => row(app, label).getByRole('textbox')
 

@@ -28,7 +28,7 @@ export async function enterAmount(app: App, name: string, amount: number) {
 export const chooseFee = (app: App, name: string) => chooseOption(app, '费用名称', name)
 
 /** Turns the wheel of a form's row to an option. */
-export async function chooseOption(app: App, label: string, name: string) {
+export async function chooseOption(app: App, label: string | RegExp, name: string) {
   await row(app, label).getByRole('button').last().tap()
   const wheel = app.top.locator('.ve-popup')
   const option = wheel.getByRole('option', { name, exact: true })
