@@ -10,7 +10,7 @@ function tellOfEnd(
 ) {
   const id = Math.max(0, ...data.notices.map((notice) => notice.id)) + 1
   data.notices.unshift({
-    ...{ id, type: 2, typeName: '订单同步提醒', noticeType: 1, sendTime, userStatus: 0, appPositionList: [] },
+    ...{ id, type: 2, typeName: '订单同步提醒', noticeType: 1, sendTime, readBy: [], appPositionList: [] },
     title: `${sourceName}订单同步完成`,
     content: `本次共同步${syncCount}个订单。`,
     bizDataJson: { type: 2, noticeType: 1, msgId: id, startTime, sourceId, otaType: type, status },

@@ -1,5 +1,5 @@
 import type { RawAnswers } from './server'
-import { Refusal, type LooseAnswers } from './types'
+import { Refusal, type LooseAnswers, type Server } from './types'
 
 export interface Module {
   default?: LooseAnswers
@@ -7,6 +7,8 @@ export interface Module {
   raw?: RawAnswers
   /** From the address's root on: other hosts that this server plays. */
   outside?: RawAnswers
+  /** Follows up on whatever a call of any module has changed. */
+  afterCall?: (server: Server) => void
 }
 
 /**
@@ -14,7 +16,8 @@ export interface Module {
  * those calls are refused, all others work.
  */
 export async function joinModules(files: Record<string, () => Promise<Module>>) {
-  const answers: Required<Module> = { default: {}, raw: {}, outside: {} }
+  const answers: Required<Omit<Module, 'afterCall'>> = { default: {}, raw: {}, outside: {} }
+  const followUps: NonNullable<Module['afterCall']>[] = []
   const faults: string[] = []
   const owners = new Map<string, string>()
   for (const [file, load] of Object.entries(files)) {
@@ -22,6 +25,7 @@ export async function joinModules(files: Record<string, () => Promise<Module>>) 
       faults.push(`${file} does not load: ${String(error)}`)
       return {}
     })
+    if (module.afterCall) followUps.push(module.afterCall)
     for (const kind of ['default', 'raw', 'outside'] as const) {
       Object.assign(answers[kind], module[kind])
       for (const path of Object.keys(module[kind] ?? {})) {
@@ -37,7 +41,7 @@ export async function joinModules(files: Record<string, () => Promise<Module>>) 
     }
   }
   for (const fault of faults) console.error(`\nDEMO SERVER FAULT: ${fault}\n`)
-  return { ...answers, faults }
+  return { ...answers, followUps, faults }
 }
 
 /** One file for each server module; a new file needs no registering. */

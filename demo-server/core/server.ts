@@ -45,10 +45,12 @@ export function sendJson(response: ServerResponse, value: unknown, status = 200)
 }
 
 export async function answerCall(path: string, query: unknown, server: Server) {
-  const { default: calls, faults } = await modules
+  const { default: calls, followUps, faults } = await modules
   const call = calls[path]
   if (!call) throw new Refusal([`演示服务器没有这个接口：${path}`, ...faults].join('\n'), 404)
-  return call(query, server)
+  const result: unknown = await call(query, server)
+  for (const followUp of followUps) followUp(server)
+  return result
 }
 
 /** Answers what the app asks of the rental server and its neighbours; anything else goes on to `next`. */
@@ -80,7 +82,10 @@ export async function handle(
     response.writeHead(200, { 'content-length': 1 }).flushHeaders()
     return setTimeout(() => request.socket.destroy(), 20)
   }
-  if (override?.status) return response.writeHead(override.status).end('demo')
+  if (override?.status) {
+    const { status, message } = override
+    return response.writeHead(status).end(message ? JSON.stringify({ message }) : 'demo')
+  }
 
   const ticket = String(request.headers.ticket ?? url.searchParams.get('ticket') ?? '')
   const username = world.ended.has(ticket) ? undefined : readTicket(ticket)

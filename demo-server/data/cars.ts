@@ -145,7 +145,7 @@ function contract(index: number, source: number, signed: string, dayPrice: numbe
       initialAmount: contractAmount * 0.3,
       balanceAmount: contractAmount * 0.1,
       lnstalmentFirstDate: signed,
-      contractFileId: fileIds.contract,
+      contractFileId: fileIds.purchaseContract,
     }),
   }
 }

@@ -140,6 +140,25 @@ const files = {
         ['流水号', '4200002318064417'],
       ]),
   ],
+  changeAgreement: [
+    '换车协议.pdf',
+    () =>
+      pdf('换车协议', [
+        '出租方：澜帆汽车租赁有限公司',
+        '承租方：林思远',
+        `换上车辆：${car.licenseNo}`,
+        '双方同意更换租赁车辆，原租赁合同的其余条款不变。',
+      ]),
+  ],
+  purchaseContract: [
+    '购车合同.pdf',
+    () =>
+      pdf('购车合同', [
+        '买方：澜帆汽车租赁有限公司',
+        '卖方：浙江元通汽车销售有限公司',
+        '付款方式：首付三成，尾款一成，其余分十二期支付。',
+      ]),
+  ],
 } satisfies Record<string, [name: string, content: () => string | Buffer]>
 
 type FileName = keyof typeof files

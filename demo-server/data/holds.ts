@@ -45,20 +45,22 @@ export interface CarLoan extends Omit<CarHold, 'remark'> {
   peerId: number
 }
 
-export const createCarLoans = ({ cars, now }: Basics) =>
-  cars
-    .filter((car) => car.operateStatus === 60)
-    .map((car, index): CarLoan => {
-      const fromTime = timeText(midnight(now) - 6 * day + 10 * hour)
-      const id = 715001 + index
-      return {
-        id,
-        loanNo: recordCode('JC', { id, createTime: fromTime }),
-        carId: car.id,
-        peerId: createPeers()[0]!.id,
-        fromTime,
-        toTime: timeText(midnight(now) + 9 * day + 10 * hour),
-        createUser: '徐志强',
-        createTime: fromTime,
-      }
-    })
+/** The peer who has the car is a day late, and the next one has asked for it already. */
+export function createCarLoans({ cars, now }: Basics) {
+  const lent = cars.find((car) => car.operateStatus === 60)!
+  const morning = (days: number) => timeText(midnight(now) + days * day + 10 * hour)
+  const loan = (index: number, from: number, to: number): CarLoan => {
+    const [id, createTime] = [715001 + index, morning(Math.min(from, -2))]
+    return {
+      id,
+      loanNo: recordCode('JC', { id, createTime }),
+      carId: lent.id,
+      peerId: createPeers()[index]!.id,
+      fromTime: morning(from),
+      toTime: morning(to),
+      createUser: '徐志强',
+      createTime,
+    }
+  }
+  return [loan(0, -6, -1), loan(1, 1, 9)]
+}

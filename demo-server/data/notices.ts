@@ -3,7 +3,11 @@ import { day, hour, midnight, timeText } from '../core/clock'
 import { businessEvents } from './business-events'
 import type { Company } from './company'
 
-export type Notice = NoticeRecord & { id: number }
+export type Notice = Omit<NoticeRecord, 'userStatus'> & {
+  id: number
+  /** The ids of the staff who have read it. */
+  readBy: number[]
+}
 
 interface Message {
   typeName: string
@@ -78,6 +82,7 @@ function sendTime(now: number, index: number) {
 }
 
 export function createNotices(company: Company, now: number): Notice[] {
+  const everybody = () => company.staff.map(({ id }) => id)
   const notices = businessEvents(company, now).map(
     ([type, typeName, title, content, payload], index): Notice => {
       const id = 781001 - index
@@ -89,7 +94,7 @@ export function createNotices(company: Company, now: number): Notice[] {
         title,
         content,
         sendTime: sendTime(now, index),
-        userStatus: index < unreadEvents ? 0 : 1,
+        readBy: index < unreadEvents ? [] : everybody(),
         bizDataJson: { type, noticeType: 1, msgId: id, ...payload },
         appPositionList: [],
       }
@@ -103,7 +108,7 @@ export function createNotices(company: Company, now: number): Notice[] {
     title,
     content,
     sendTime: sendTime(now, index),
-    userStatus: read ? 1 : 0,
+    readBy: read ? everybody() : [],
     appPositionList: positions,
   }))
   return [...notices, ...texts]

@@ -113,6 +113,7 @@ export function createOrders(bookings: Booking[], source: Source) {
   const orders = bookings.map((booking, index) => createOrder(booking, index, source))
   refuseSome(orders)
   leaveToDrivers(orders, source)
+  cancelOnTheWay(orders, source)
   orders.filter(({ kind }) => kind === 2).forEach(filePapers)
   return orders
 }
@@ -290,8 +291,9 @@ function filePapers(order: Order) {
   const scan = { contractFileId: fileIds.contract, contractName: '汽车租赁合同.pdf', contractNo }
   addPaper(order, 1, order.id % 3 ? scan : {})
   for (const relet of order.relets) addPaper(order, 2, {}, relet.id)
+  const agreement = { contractFileId: fileIds.changeAgreement, contractName: '换车协议.pdf' }
   for (const use of order.carUses.slice(1))
-    addPaper(order, 3, { ...scan, contractName: '换车协议.pdf', contractNo: `${contractNo}-1` }, use.id)
+    addPaper(order, 3, { ...agreement, contractNo: `${contractNo}-1` }, use.id)
 }
 
 /** Where a store dispatches, its drivers do what is still to do; one hand-over in four is nobody's yet. */
@@ -304,4 +306,19 @@ function leaveToDrivers(orders: Order[], { stores, staff }: Source) {
       order[sides[workType].staff] = open ? undefined : (index % 7 === 6 ? second : first)?.id
     })
   }
+}
+
+/** One customer has just called off, with the driver and the car already on the way. */
+function cancelOnTheWay(orders: Order[], { now, stores, cars, staff }: Source) {
+  const order = orders.filter((o) => o.orderStatus === -100 && o.kind === 1 && o.orderSource === 1).pop()
+  const siteId = stores.find(({ rules }) => rules.dispatch)!.id
+  const isOut = ({ id }: Car) => orders.some((o) => o.carId === id && o.orderStatus === 200)
+  const car = cars.find((item) => item.siteId === siteId && item.operateStatus === 20 && !isOut(item))
+  if (!order || !car) return
+  const start = Math.ceil(now / hour) * hour
+  Object.assign(order, {
+    ...{ siteId, returnSiteId: siteId, carId: car.id, originalModelId: car.modelId },
+    ...{ giveStaffId: driversOf(siteId, staff)[0]!.id, cancelTime: timeText(now - hour / 6) },
+    ...{ startTime: timeText(start), endTime: timeText(start + 2 * day) },
+  } satisfies Partial<Order>)
 }

@@ -111,7 +111,8 @@ export function createWorkOrders({ orders, stores, staff, cars, now }: Basics) {
   for (const order of dispatched) {
     const { carUses, startTime, endTime } = order
     const [first, last] = [carUses[0], carUses[carUses.length - 1]]
-    if (order.orderStatus === -100 && startTime > recent) add(order, 1, startTime, driverFor(order), [closed])
+    if (order.orderStatus === -100 && !order.carId && startTime > recent)
+      add(order, 1, startTime, driverFor(order), [closed])
     if (!first || !last) continue
     if (startTime > recent) add(order, 1, startTime, first.giveStaffId, [done], first)
     if (first !== last && startTime > recent) {
@@ -153,5 +154,9 @@ export function createWorkOrders({ orders, stores, staff, cars, now }: Basics) {
     if (kind === 2 && orderStatus === 200 && startTime <= recent)
       add(order, 1, startTime, carUses[0]?.giveStaffId, [done], carUses[0])
   }
+
+  // Its driver had set off before the order was cancelled, and has yet to close the work.
+  const calledOff = dispatched.find((order) => order.orderStatus === -100 && order.carId)
+  if (calledOff) add(calledOff, 1, calledOff.startTime, calledOff.giveStaffId, [underWay])
   return works
 }

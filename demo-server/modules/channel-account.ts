@@ -1,6 +1,5 @@
 import type * as api from '../../src/api/channel-account'
 import { orderSyncs } from '../channels/order-syncs'
-import { mirrorStock } from '../channels/stock-syncs'
 import { timeText } from '../core/clock'
 import { paged } from '../core/paging'
 import { change, recordOf, sameId } from '../core/records'
@@ -43,17 +42,15 @@ export default {
     return { sourceId: account.sourceId, verifyFlag: account.verifyFlag }
   },
 
-  '/V5/channelAccount/changeStatus'({ id, status }, { data, user }) {
+  '/V5/channelAccount/changeStatus'({ id, status }, { data }) {
     const account = recordOf(data.channelAccounts, id)
     if (account.status !== 1 - status) throw refuse(`渠道账号${account.statusName}，请刷新后重试`)
-    mirrorStock(data, user.realname)
     Object.assign(account, { status, statusName: channelAccountStatuses[status] })
     return null
   },
 
-  '/V5/channelAccount/changeSyncStoreStatus'({ id, syncStore, syncStoreBizList }, { data, user }) {
+  '/V5/channelAccount/changeSyncStoreStatus'({ id, syncStore, syncStoreBizList }, { data }) {
     if (recordOf(data.channelAccounts, id).status === 3) throw refuse('渠道账号开通中，暂不能同步库存')
-    mirrorStock(data, user.realname)
     change(data.channelAccounts, id, { syncStore, syncStoreBizList })
     return null
   },

@@ -3,7 +3,7 @@ import { mirrorStock, type StockSync } from '../channels/stock-syncs'
 import { within } from '../core/clock'
 import { fits, holds, paged } from '../core/paging'
 import { recordOf } from '../core/records'
-import type { Answers } from '../core/types'
+import type { Answers, Server } from '../core/types'
 
 const ofTask = ['useType', 'status', 'refOrderSource', 'refChannelType', 'refOperateUserId'] as const
 const ofTarget = ['sourceId', 'accountId', 'syncStatus'] as const
@@ -20,10 +20,10 @@ const matches = (query: api.ChannelSyncStoreQuery) => (task: StockSync) =>
       within(target.endTime, query.endTimeStart, query.endTimeEnd),
   )
 
+/** Whoever takes or releases a car is named in its record. */
+export const afterCall = ({ data, user }: Server) => mirrorStock(data, user.realname)
+
 export default {
-  '/V5/channelSyncStore/pageList'(query, { data, user }) {
-    mirrorStock(data, user.realname)
-    return paged(data.stockSyncs.filter(matches(query)), query)
-  },
+  '/V5/channelSyncStore/pageList': (query, { data }) => paged(data.stockSyncs.filter(matches(query)), query),
   '/V5/channelSyncStore/detail': ({ id }, { data }) => recordOf(data.stockSyncs, id),
 } satisfies Answers<typeof api>

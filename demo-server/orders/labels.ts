@@ -16,6 +16,8 @@ interface Label {
 
 const active = (order: Order) => order.orderStatus !== -100
 const waits = ({ orderStatus }: Order) => orderStatus === 10 || orderStatus === 100
+/** Hours that a hand-over may take before it is late: a customer at the counter rents from this minute on. */
+const grace = 0.5
 const onDay = (text: string, day: string) => text.startsWith(day.slice(0, 10))
 
 const signed = (contractType: number) => (order: Order, facts: OrderFacts) =>
@@ -49,7 +51,7 @@ export const orderLabels: Label[] = [
   {
     name: '即将交车',
     count: 'giveSoon',
-    wears: (o, { now, at }) => waits(o) && o.startTime >= now && o.startTime <= at(2),
+    wears: (o, { at }) => waits(o) && o.startTime >= at(-grace) && o.startTime <= at(2),
   },
   { name: '今日交车', count: 'giveToday', wears: (o, { now }) => active(o) && onDay(o.startTime, now) },
   { name: '今日还车', count: 'returnToday', wears: (o, { now }) => active(o) && onDay(o.endTime, now) },
@@ -62,7 +64,7 @@ export const orderLabels: Label[] = [
   },
   { name: '未结算', count: 'waitConfirm', wears: (o, facts) => o.kind === 1 && owes(o, facts) },
   { name: '未确认费用', count: 'waitConfirm', wears: (o, facts) => o.kind === 2 && owes(o, facts) },
-  { name: '逾期未交', count: 'giveOverdue', wears: (o, { now }) => waits(o) && o.startTime < now },
+  { name: '逾期未交', count: 'giveOverdue', wears: (o, { at }) => waits(o) && o.startTime < at(-grace) },
   {
     name: '逾期未还',
     count: 'returnOverdue',
