@@ -144,6 +144,10 @@ test('a new plate costs the car its devices but not its mileage, and the detail 
     await answer(app)
     await question(app).waitFor({ state: 'detached' })
   }
+  // What the server says with an HTTP error is shown too, and the form can be sent again.
+  await app.next('/V5/carInfo/modify', { status: 500, message: '车辆服务异常' })
+  await lastButton(app, '确认').tap()
+  await expect(app.toast('车辆服务异常')).toBeVisible()
   await lastButton(app, '确认').tap()
   await expect(app.top.locator('.service-head')).toContainText('浙A66K66')
   const car = await app.world.find('cars', { id })

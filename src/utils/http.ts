@@ -107,6 +107,13 @@ export function refusalText(failure: unknown): string | undefined {
   return envelope?.message
 }
 
+/** For `catch`: shows the words that came with an HTTP status other than 200, which the layer does not, and fails on. */
+export function tellServerFault(failure: unknown): never {
+  const text = refusalText(failure)
+  if (text && (failure as HttpAnswer).statusCode !== 200) void showToast(text)
+  throw failure
+}
+
 /** Whether the user may use a feature. Without the menu-permission switch everybody may. */
 export function hasPermission(code?: string): boolean {
   if (appConfig.asyncRoutes !== 1 || !code) return true

@@ -18,6 +18,7 @@ import { useWhileOpen } from '@/hooks/use-while-open'
 import { emitEvent } from '@/platform/events'
 import { showToast } from '@/platform/feedback'
 import { onPageShow, openPage, usePage } from '@/platform/pages'
+import { tellServerFault } from '@/utils/http'
 import { backFrom } from '@/utils/page-exit'
 import { sameValue } from '@/vehicle-ui/same-value'
 import { payees, takeChosenAccount, type PayeeKind } from '../payees'
@@ -108,7 +109,7 @@ export function useCostForm(kind: CostKind) {
 
   async function send() {
     const body = { ...form, ...kind.fixed, ...(mode === 'again' && { id: '', ifReApply: 1 }) }
-    const answer = await costEdit(body).catch(ignoreRefusal)
+    const answer = await costEdit(body).catch(tellServerFault).catch(ignoreRefusal)
     // Without the flow the form has no approvers to offer, and the server may have missed them.
     if (!answer) return flow ? undefined : loadFlow()
     emitEvent('refreshData')

@@ -2,7 +2,7 @@ import { carControlInterceptRefControl, carControlReCarKey } from '@/api/car-con
 import { showModal, showToast, type ToastOptions } from '@/platform/feedback'
 import { openPage, type PageAddress } from '@/platform/pages'
 import { useUserInfoStore } from '@/stores/modules/user'
-import { hasPermission } from '@/utils/http'
+import { hasPermission, tellServerFault } from '@/utils/http'
 import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
 import type { OrderKind, OrderRecord } from '@/api/order-kinds'
 import { chooseLabels } from './choose-labels'
@@ -160,7 +160,9 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
       show: all(wears('待审核'), () =>
         useUserInfoStore().enterpriseDetail.config?.orderLabelEnabledList?.includes(2),
       ),
-      method: askAndSend('确认核实订单?', ({ id }) => calls.orderAuditing({ id }), { title: '核实成功' }),
+      method: askAndSend('确认核实订单?', ({ id }) => calls.orderAuditing({ id }).catch(tellServerFault), {
+        title: '核实成功',
+      }),
     },
     {
       label: '订单好评',
