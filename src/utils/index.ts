@@ -21,6 +21,8 @@ export const pick = <Item extends object, Field extends keyof Item>(record: Item
 const toCents = (sum: number) => Math.round(Number(sum.toFixed(3)) * 100) / 100
 
 export const addMoney = (a: Money = 0, b: Money = 0) => toCents(Number(a) + Number(b))
+export const sumMoney = (amounts: (Money | null | undefined)[]) =>
+  amounts.reduce((sum: number, amount) => addMoney(sum, amount || 0), 0)
 export const subtractMoney = (a: Money = 0, b: Money = 0) => toCents(Number(a) - Number(b))
 
 /** Plain "name=value" pairs; a page's query is given to `openPage` as a record instead. */

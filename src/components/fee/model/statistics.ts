@@ -1,4 +1,4 @@
-import { addMoney } from '@/utils'
+import { sumMoney } from '@/utils'
 import { paidOut, type FeeSectionItem, type OrderFeeBlock } from './fee-form'
 
 export interface FeeStatisticRow {
@@ -18,7 +18,7 @@ export interface OriginFeeSummary {
   feeList: FeeStatisticRow[]
 }
 
-export const sumOf = (rows: FeeStatisticRow[]) => rows.reduce((sum, { value }) => addMoney(sum, value), 0)
+export const sumOf = (rows: FeeStatisticRow[]) => sumMoney(rows.map(({ value }) => value))
 
 function itemRow({ itemName, amount, costType }: FeeSectionItem): FeeStatisticRow {
   const value = Number(amount || 0)

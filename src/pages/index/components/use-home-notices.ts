@@ -1,10 +1,10 @@
-import dayjs from 'dayjs'
 import { onScopeDispose, ref } from 'vue'
 import { noticeUserList, noticeUserUnread, unreadTotal, type NoticeRecord } from '@/api/notice'
 import type { Id } from '@/api/post'
 import { useLatest } from '@/hooks/use-latest'
 import { onPushReceive } from '@/platform/push'
 import { getStorage, setStorage } from '@/platform/storage'
+import { dateText } from '@/utils/time-text'
 
 const shownOverHome = ({ userStatus, appPositionList }: NoticeRecord) =>
   Number(userStatus) !== 1 && !!appPositionList?.includes(2)
@@ -36,7 +36,7 @@ export function useHomeNotices(popup: { mayOpen: () => boolean; open: (id: Id) =
     if (!answer) return
     const { data } = answer.result
     const notice = data.find(shownOverHome)
-    const today = dayjs().format('YYYY-MM-DD')
+    const today = dateText()
     if (notice && popup.mayOpen()) {
       if (notice === data[0]) {
         popup.open(notice.id)

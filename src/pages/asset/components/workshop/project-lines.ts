@@ -1,5 +1,5 @@
 import type { ProjectLine, ProjectParam } from '@/api/service-record'
-import { addMoney } from '@/utils'
+import { sumMoney } from '@/utils'
 import { decimalMath } from '@/utils/decimal-math'
 import { sameValue } from '@/vehicle-ui/same-value'
 
@@ -41,4 +41,4 @@ export const mergeLines = (kind: LineKind, picked: ProjectLine[], before: Projec
 export const lineTotal = ({ partPrice, num }: ProjectLine) => decimalMath.mul(partPrice, num)
 
 export const sumOfLines = (kind: LineKind, lines: ProjectLine[]) =>
-  lines.reduce((sum, line) => addMoney(sum, line[kind.total] || 0), 0)
+  sumMoney(lines.map((line) => line[kind.total]))

@@ -1,12 +1,13 @@
 import dayjs, { type ConfigType } from 'dayjs'
 import type { Period } from '@/api/car-stock'
 import { clamp } from '@/utils'
+import { dateText, dayStartText } from '@/utils/time-text'
 
 export const mostDays = 100
 
 /** Whole days, the first one counted. */
 export const windowOfDays = (first: ConfigType, days: number): Period => ({
-  startTime: dayjs(first).format('YYYY-MM-DD 00:00:00'),
+  startTime: dayStartText(first),
   endTime: dayjs(first)
     .add(days - 1, 'day')
     .format('YYYY-MM-DD 23:59:59'),
@@ -17,7 +18,7 @@ export const countDays = ({ startTime, endTime }: Period) =>
 
 /** The days that a period touches, as far as the stock shows them. Without a start it begins today. */
 export function windowAround(period: Partial<Period>, fewestDays = 1): Period {
-  const startTime = period.startTime || dayjs().format('YYYY-MM-DD')
+  const startTime = period.startTime || dateText()
   const days = countDays({ startTime, endTime: period.endTime || startTime })
   return windowOfDays(startTime, clamp(days, fewestDays, mostDays))
 }

@@ -1,6 +1,7 @@
 import type { ContractSignRecord, SignRecordQuery } from '@/api/contract'
 import { lesseeOf, templateRows, type ContractRow } from '@/components/contract/contract-rows'
 import { hasCompanyLessee } from '@/components/contract/contract-status'
+import { oneOf } from '@/components/filter-navbar/common-filters'
 import type { FilterField } from '@/components/filter-navbar/filter-field'
 import { openPage } from '@/platform/pages'
 import type { EnumLists } from '@/utils/dictionaries'
@@ -29,22 +30,11 @@ export const statusTabs = (...statuses: number[]) => [
 
 type Filter = FilterField<SignRecordQuery>
 
-export const picker = (
-  prop: keyof SignRecordQuery,
-  label: string,
-  options: EnumLists[string] = [],
-): Filter => ({
-  prop,
-  label,
-  type: 'picker',
-  attrs: { options },
-})
-
 /** The filters of both lists; each has its own choice of contract types. */
 export const sharedFilters = (enums: EnumLists, contractTypes?: EnumLists[string]): Filter[] => [
-  picker('orderType', '业务类型', enums.orderType),
-  picker('contractType', '合同服务类型', contractTypes),
-  picker('leaseType', '承租人类型', enums.leaseType),
+  oneOf('orderType', '业务类型', enums.orderType),
+  oneOf('contractType', '合同服务类型', contractTypes),
+  oneOf('leaseType', '承租人类型', enums.leaseType),
   { prop: 'siteList', label: '所属门店', type: 'remote-select', attrs: { type: 'site', multiple: true } },
   { prop: ['startTimeStart', 'startTimeEnd'], label: '发起签署时间', type: 'daterange-picker' },
   { prop: ['completeTimeStart', 'completeTimeEnd'], label: '完成签署时间', type: 'daterange-picker' },

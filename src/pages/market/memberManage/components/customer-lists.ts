@@ -1,3 +1,4 @@
+import { oneOf } from '@/components/filter-navbar/common-filters'
 import type { FilterField } from '@/components/filter-navbar/filter-field'
 import type { DictOption } from '@/utils/dictionaries'
 
@@ -12,5 +13,5 @@ export const memberTabs = [
 export type CustomerFilters = FilterField<{ ecAuthenticationStatus?: number }>[]
 
 export const customerFilters = (options: DictOption[] = []): CustomerFilters => [
-  { prop: 'ecAuthenticationStatus', label: '电子合同认证状态', type: 'picker', attrs: { options } },
+  oneOf('ecAuthenticationStatus', '电子合同认证状态', options),
 ]

@@ -6,7 +6,7 @@ import type {
   CostForm,
   CostFormLine,
 } from '@/api/cost'
-import { addMoney } from '@/utils'
+import { sumMoney } from '@/utils'
 import { timeText } from '@/utils/time-text'
 import { rowRules, type FormRules } from '@/vehicle-ui/components/form/rules'
 
@@ -45,8 +45,7 @@ export const formOfDocument = (cost: CostDocument): CostForm => ({
   loginUserId: cost.applyStaffId,
 })
 
-export const totalOf = (lines: CostFormLine[]) =>
-  lines.reduce((sum, line) => addMoney(sum, line.amount || 0), 0)
+export const totalOf = (lines: CostFormLine[]) => sumMoney(lines.map(({ amount }) => amount))
 
 export const noAccount: CostAccount = {
   collectBackId: '',

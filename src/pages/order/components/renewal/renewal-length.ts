@@ -5,6 +5,7 @@ import type { Id } from '@/api/post'
 import { spacedRentDays } from '@/components/order/lease/lease'
 import { useLatest } from '@/hooks/use-latest'
 import { ignoreRefusal } from '@/hooks/use-submit'
+import { dayStartText } from '@/utils/time-text'
 import { readDate } from '@/vehicle-ui/components/date-picker/date-wheels'
 import type { FormRules } from '@/vehicle-ui/components/form/rules'
 
@@ -16,8 +17,7 @@ export interface RenewalLength {
 
 type Period = Parameters<typeof sOrderComputeRentDay>[0]
 
-export const startOfDay = (time: string, daysLater = 0) =>
-  readDate(time).add(daysLater, 'day').format('YYYY-MM-DD 00:00:00')
+export const startOfDay = (time: string, daysLater = 0) => dayStartText(readDate(time).add(daysLater, 'day'))
 
 const counts: Record<OrderKindName, (period: Period) => Promise<RenewalLength>> = {
   async 'short-order'(period) {

@@ -10,7 +10,7 @@ import {
   itemsIn,
 } from '@/components/fee/model/stored-fee'
 import { feeVariant } from '@/components/fee/model/variants'
-import { addMoney, pick } from '@/utils'
+import { addMoney, pick, sumMoney } from '@/utils'
 
 const headFields = ['feeName', 'feeStatus', 'feeStatusName', 'receivableTime', 'remark'] as const
 
@@ -65,8 +65,7 @@ const serialize = (period: Period) => serializeFeeForm(variant, { orderFee: [per
 export const entriesOf = (period: Period): PlanEntry[] =>
   isUnpaid(period) ? serialize(period).feeDetailList : storedEntries(period)
 
-const netOf = (entries: FeeDetail[]) =>
-  entries.flatMap(itemsIn).reduce((sum, item) => addMoney(sum, signedAmount(item)), 0)
+const netOf = (entries: FeeDetail[]) => sumMoney(entries.flatMap(itemsIn).map(signedAmount))
 
 export function amountOf(period: Period) {
   const { stored, feeDetailList } = period

@@ -1,22 +1,14 @@
 import type { WorkOrderListQuery } from '@/api/work-order'
-import { oneOf } from '@/components/filter-navbar/common-filters'
+import { dayRange, oneOf } from '@/components/filter-navbar/common-filters'
 import type { FilterField, FilterGroup } from '@/components/filter-navbar/filter-field'
 import { loadDicts, loadEnums } from '@/utils/dictionaries'
 
 type Field = FilterField<WorkOrderListQuery>
-type Key = keyof WorkOrderListQuery
 
 export const filterGroups: FilterGroup[] = [
   { title: '工单筛选', start: 0, end: 5 },
   { title: '订单筛选', start: 5, end: 15 },
 ]
-
-const days = (label: string, from: Key, to: Key): Field => ({
-  prop: [from, to],
-  label,
-  type: 'daterange-picker',
-  attrs: { mode: 'date' },
-})
 
 /** Asks for the option lists, and gives the list's filters for a query. */
 export function loadFilters() {
@@ -43,16 +35,16 @@ export function loadFilters() {
       attrs: { type: 'get_work_complete', multiple: true, params: { oldIdList: query.workCompleteIdList } },
     },
     { prop: 'carModelId', label: '订单车型', type: 'remote-select', attrs: { type: 'carModel' } },
-    days('工单预计完成时间', 'expectEndTimeStart', 'expectEndTimeEnd'),
-    days('工单实际开始时间', 'startTimeStart', 'startTimeEnd'),
-    days('工单实际完成时间', 'endTimeStart', 'endTimeEnd'),
+    dayRange('工单预计完成时间', 'expectEndTimeStart', 'expectEndTimeEnd'),
+    dayRange('工单实际开始时间', 'startTimeStart', 'startTimeEnd'),
+    dayRange('工单实际完成时间', 'endTimeStart', 'endTimeEnd'),
     oneOf('refType', '订单类型', enums.orderType),
     oneOf('orderSource', '订单来源', enums.orderSourceEnum),
     oneOf('orderStatus', '订单状态', enums.orderStatus),
     oneOf('orderChanne', '订单渠道', dicts?.short_order_channel_type),
-    days('预计取车时间', 'orderStartTimeBegin', 'orderStartTimeEnd'),
-    days('实际取车时间', 'actualStartTimeBegin', 'actualStartTimeEnd'),
-    days('预计还车时间', 'orderEndTimeBegin', 'orderEndTimeEnd'),
-    days('实际还车时间', 'actualEndTimeBegin', 'actualEndTimeEnd'),
+    dayRange('预计取车时间', 'orderStartTimeBegin', 'orderStartTimeEnd'),
+    dayRange('实际取车时间', 'actualStartTimeBegin', 'actualStartTimeEnd'),
+    dayRange('预计还车时间', 'orderEndTimeBegin', 'orderEndTimeEnd'),
+    dayRange('实际还车时间', 'actualEndTimeBegin', 'actualEndTimeEnd'),
   ]
 }
