@@ -107,6 +107,10 @@ export const orderKinds = {
 /** `record[kind.fields.plate]` is the plate, whatever the kind. */
 export type OrderKind = (typeof orderKinds)[OrderKindName]
 
+/** For a record that is known to be about an order: whatever is not short-term (1) is long-term. */
+export const kindOfRefType = (refType?: Id | null): OrderKindName =>
+  Number(refType) === 1 ? 'short-order' : 'long-order'
+
 /** The kind that has this code, be it a number or a text of a page's query: `orderKindBy('useType', '3')`. */
 export const orderKindBy = (
   code: 'name' | 'refType' | 'useType' | 'contractServiceType',

@@ -11,6 +11,10 @@ export interface ChannelOrder {
 export const isLocallyMaintained = (order: ChannelOrder = {}) =>
   Number(order.orderSource) !== 2 || Number(order.channelOrderMaintenance) === 2
 
+/** Its channel's platform keeps it up to date. */
+export const isChannelMaintained = (order: ChannelOrder) =>
+  Number(order.orderSource) === 2 && Number(order.channelOrderMaintenance) === 1
+
 /** Kept by 铁行's platform, which is told of every change and may refuse it. */
 export const isTiexingMaintained = (order: ChannelOrder = {}) =>
   !isLocallyMaintained(order) && Number(order.channelType) === -3

@@ -11,6 +11,7 @@ import {
   type ContractSignRecord,
   type GenerationFailure,
 } from '@/api/contract'
+import { kindOfRefType } from '@/api/order-kinds'
 import { useWhileOpen } from '@/hooks/use-while-open'
 import { showModal } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
@@ -82,7 +83,7 @@ export function usePaidActions(list: PaidList) {
   async function renameLesseeDialog({ orderType, orderId }: ContractSignRecord, reason: string) {
     const content = list.renameText ?? reason
     if (!(await whileOpen(showModal({ title: '提示', content, confirmText: '前往修改' })))) return
-    await openPage(`/pages/order/${orderType === 1 ? 'short-order' : 'long-order'}/form/edit`, {
+    await openPage(`/pages/order/${kindOfRefType(orderType)}/form/edit`, {
       id: orderId,
     })
   }

@@ -1,5 +1,4 @@
 import type { LongOrderFee, LongOrderFeeSummary, LongOrderViolationFee } from '@/api/order-fee'
-import type { RecordRow } from '@/components/record-rows/record-row'
 import { hasValue, subtractMoney } from '@/utils'
 import { sameValue } from '@/vehicle-ui/same-value'
 import type { FeeRow } from './fee-columns'
@@ -37,18 +36,3 @@ export function listLongFees(summary?: LongOrderFeeSummary, filter?: LongFeeFilt
     }))
   return [...own, ...ofViolations]
 }
-
-type SummaryRow = RecordRow<LongOrderFeeSummary>
-
-export const balanceRows: SummaryRow[] = [
-  { label: '实收金额', value: 'receivedAmount', money: true },
-  { label: '待收金额', value: 'receivedNotAmount', money: true },
-  { label: '实付金额', value: 'payAmount', money: true },
-  { label: '待付金额', value: 'payNotAmount', money: true },
-]
-
-export const billPlanRows = (summary?: LongOrderFeeSummary) =>
-  (summary?.totalDetailList ?? []).flatMap(({ name, amount, receivedNotAmount }): SummaryRow[] => [
-    { label: `${name}账单计划总额`, value: () => amount, money: true },
-    { label: `${name}账单计划待收金额`, value: () => receivedNotAmount, money: true },
-  ])

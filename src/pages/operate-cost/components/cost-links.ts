@@ -1,4 +1,6 @@
 import type { CostDocument } from '@/api/cost'
+import { kindOfRefType } from '@/api/order-kinds'
+import { viewOrder } from '@/components/order/view-order'
 import { openPage, type QueryInput } from '@/platform/pages'
 import { hasPermission } from '@/utils/http'
 
@@ -12,8 +14,5 @@ export function openWorkOrder({ workId, workCode, businessId, businessType }: Co
 }
 
 /** The order's kind chooses the page, and the right to that very page decides whether it opens. */
-export function openOrder({ businessId, businessType }: CostDocument) {
-  const kind = businessType === 1 ? 'short-order' : 'long-order'
-  if (!hasPermission(`zeltapp:order:${kind}.view`)) return
-  return openPage(`/pages/order/${kind}/detail/index`, { id: businessId })
-}
+export const openOrder = ({ businessId, businessType }: CostDocument) =>
+  viewOrder(kindOfRefType(businessType), { id: businessId })

@@ -3,7 +3,7 @@ import { qrCodeWay, type WayRule } from '@/components/payment/way-rules'
 import { isOpen } from '../../components/fee/asset-fees'
 
 /** A violation's fine with the agency fee, and what handling it really cost. */
-export const fineFee = 55
+const fineFee = 55
 export const realCostFee = 551
 
 const isFine = ({ feeNameId }: CarAssetFee) => feeNameId === fineFee

@@ -1,11 +1,11 @@
 import type { ContractSignRecord, SignRecordQuery } from '@/api/contract'
+import { kindOfRefType } from '@/api/order-kinds'
 import { lesseeOf, templateRows, type ContractRow } from '@/components/contract/contract-rows'
 import { hasCompanyLessee } from '@/components/contract/contract-status'
 import { oneOf } from '@/components/filter-navbar/common-filters'
 import type { FilterField } from '@/components/filter-navbar/filter-field'
-import { openPage } from '@/platform/pages'
+import { viewOrder } from '@/components/order/view-order'
 import type { EnumLists } from '@/utils/dictionaries'
-import { hasPermission } from '@/utils/http'
 
 export const rightsPrefix = 'zeltapp:contract'
 export const searchHint = '请输入合同编号/关联订单号/客户名称'
@@ -46,11 +46,8 @@ export const sharedFilters = (enums: EnumLists, contractTypes?: EnumLists[string
   },
 ]
 
-function openOrder({ orderType, orderId }: ContractSignRecord) {
-  const kind = orderType === 1 ? 'short-order' : 'long-order'
-  if (!hasPermission(`zeltapp:order:${kind}.view`)) return
-  void openPage(`/pages/order/${kind}/detail/index`, { id: orderId })
-}
+const openOrder = ({ orderType, orderId }: ContractSignRecord) =>
+  viewOrder(kindOfRefType(orderType), { id: orderId })
 
 /** With these both kinds of card begin. */
 export const orderRows: ContractRow[] = [

@@ -1,6 +1,7 @@
 import type { OrderCarUse, OrderRecord } from '@/api/order-kinds'
 import { shortDelivery, shortReturn } from '@/components/hand-over/field-names'
 import type { HandOver, HandOverNames } from '@/components/hand-over/hand-over'
+import { isChannelMaintained } from '@/utils/channel-order'
 
 export type Side = 'give' | 'return'
 export type SideNames = Record<Side, HandOverNames>
@@ -55,7 +56,7 @@ const staffFlags = {
 export function staffFieldLock(order: Partial<OrderRecord>, side: Side) {
   const { assignable, inProgress, doneIn } = staffFlags[side]
   if (order.isCarHouseKeepOpen !== 1) return order[assignable] === 0 || order[inProgress] === 1
-  const keptByChannel = order.orderSource === 2 && order.channelOrderMaintenance === 1
+  const keptByChannel = isChannelMaintained(order)
   const isDone = doneIn.some((status) => status === (order.orderStatus ?? order.status))
   return !(order[assignable] === 1 && keptByChannel && isDone)
 }

@@ -1,6 +1,7 @@
 import type { AccountInfo } from '@/api/login'
 import type { WorkOrder } from '@/api/work-order'
 import { workOrderStatuses, workSonStatuses, workTypes } from '@/config/work-order-codes'
+import { isChannelMaintained } from '@/utils/channel-order'
 
 /** What the user is to the company's dispatch. */
 export type DispatchContext = Partial<
@@ -25,7 +26,7 @@ export function possibleActions(work: WorkOrder, context: DispatchContext) {
 
   // Of an order that its channel keeps, only the change of car is done here.
   const keptHere = order.orderSource === 1 || (order.orderSource === 2 && order.channelOrderMaintenance === 2)
-  const keptByChannel = order.orderSource === 2 && order.channelOrderMaintenance === 1
+  const keptByChannel = isChannelMaintained(order)
   const doneHere = keptHere || (keptByChannel && isChange)
 
   const picksCar =
