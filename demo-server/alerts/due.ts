@@ -1,7 +1,7 @@
 import type { DueWarning } from '../../src/api/warning'
 import { day, hour, midnight, readTime, timeText } from '../core/clock'
 import { findRecord } from '../core/records'
-import type { Car } from '../data/cars'
+import { isInFleet, type Car } from '../data/cars'
 import type { Company } from '../data/company'
 import { insurancePolicy, isRenewed } from '../views/policy'
 import { nextInspection, nextMaintenance } from '../workshop/due'
@@ -12,7 +12,7 @@ export type Due = DueWarning & { siteId: number; carSiteId: number }
 /** How long before, and how many kilometres, the company wants to be warned. */
 const notice = { maintenanceDays: 15, kilometres: 1500, inspectionDays: 45, policyDays: 30 }
 
-const fleet = ({ cars }: Company) => cars.filter(({ operateStatus }) => ![40, 50].includes(operateStatus))
+const fleet = ({ cars }: Company) => cars.filter(isInFleet)
 const daysSince = (date: string | undefined, data: Company) =>
   date ? (midnight(data.now()) - readTime(date)) / day : undefined
 const isNear = (date: string | undefined, days: number, data: Company) =>

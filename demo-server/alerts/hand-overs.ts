@@ -1,5 +1,5 @@
 import { day, timeText } from '../core/clock'
-import { findRecord } from '../core/records'
+import { findRecord, nextId } from '../core/records'
 import type { Alert } from '../data/alerts'
 import type { Order } from '../data/orders'
 import type { Staff } from '../data/staff'
@@ -27,7 +27,7 @@ export function raiseHandOverAlerts(alerts: Alert[], orders: Order[], staff: Sta
       if (alerts.some((alert) => alert.kind === kind && alert.carId === use.carId && alert.time === time))
         return
       alerts.push({
-        id: Math.max(770000, ...alerts.map(({ id }) => id)) + 1,
+        id: nextId(alerts, 770000),
         ...{ kind, carId: use.carId, siteId: order.siteId, status: 0, time },
         details: {
           ...readings,

@@ -2,12 +2,13 @@ import type { WarningRecord } from '../../src/api/warning'
 import { findRecord, recordOf } from '../core/records'
 import type { Alert } from '../data/alerts'
 import type { Company } from '../data/company'
+import { allOrders } from '../orders/find'
 import { carInfo } from '../views/car'
 import { raiseHandOverAlerts } from './hand-overs'
 
 /** All alerts up to this moment. */
 export function currentAlerts(data: Company) {
-  raiseHandOverAlerts(data.alerts, [...data.shortOrders, ...data.longOrders], data.staff, data.now())
+  raiseHandOverAlerts(data.alerts, allOrders(data), data.staff, data.now())
   // Orders outlive a deleted car; their alerts must not.
   return data.alerts.filter(({ carId }) => findRecord(data.cars, carId))
 }

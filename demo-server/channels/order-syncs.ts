@@ -1,5 +1,5 @@
 import { timeText } from '../core/clock'
-import { change } from '../core/records'
+import { change, nextId } from '../core/records'
 import type { OrderSync } from '../data/channel-syncs'
 import type { Company } from '../data/company'
 
@@ -8,7 +8,7 @@ function tellOfEnd(
   sendTime: string,
   data: Company,
 ) {
-  const id = Math.max(0, ...data.notices.map((notice) => notice.id)) + 1
+  const id = nextId(data.notices)
   data.notices.unshift({
     ...{ id, type: 2, typeName: '订单同步提醒', noticeType: 1, sendTime, readBy: [], appPositionList: [] },
     title: `${sourceName}订单同步完成`,

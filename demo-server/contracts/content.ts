@@ -1,16 +1,14 @@
 import type { ContractContentData } from '../../src/api/contract'
 import { monthsBetween } from '../core/clock'
-import { recordOf } from '../core/records'
 import type { Company } from '../data/company'
 import type { Contract } from '../data/contracts'
 import type { Order } from '../data/orders'
 import { charges, feesOf, linesOf, net } from '../fees/books'
 import { orderFacts } from '../orders/facts'
+import { orderOf } from '../orders/find'
 import { lease, memberInfoDto, shortOrderInfo } from '../orders/info'
 
-export const allOrders = ({ shortOrders, longOrders }: Company) => [...shortOrders, ...longOrders]
-
-export const orderOfContract = ({ orderId }: Contract, data: Company) => recordOf(allOrders(data), orderId)
+export const orderOfContract = ({ orderId }: Contract, data: Company) => orderOf(orderId, data)
 
 const fromOrder = [
   'orderCode',

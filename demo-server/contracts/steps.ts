@@ -1,7 +1,7 @@
 import type { ContractContentData, GenerationFailure } from '../../src/api/contract'
 import type { Id } from '../../src/api/post'
 import { timeText } from '../core/clock'
-import { findRecord, recordOf } from '../core/records'
+import { findRecord, nextId, recordOf } from '../core/records'
 import { refuse, type Server } from '../core/types'
 import type { Company } from '../data/company'
 import { wrongName, type Contract, type Signatures } from '../data/contracts'
@@ -51,7 +51,7 @@ export function createContract(order: Order, wanted: NewContract, server: Server
 
   const old = id ? contractIn(id, [-2, -1, 1], data) : undefined
   const contract: Contract = {
-    id: old?.id ?? Math.max(700000, ...data.contracts.map((other) => other.id)) + 1,
+    id: old?.id ?? nextId(data.contracts, 700000),
     orderId: order.id,
     contractType,
     payType,

@@ -20,6 +20,9 @@ export const timeText = (time: number) =>
 /** "2026-03-08" */
 export const dateText = (time: number) => timeText(time).slice(0, 10)
 
+/** The day of a written time as it stands in a record's number: "260617". */
+export const codeDate = (text: string) => text.slice(2, 10).replace(/-/g, '')
+
 /** Reads either text. */
 export const readTime = (text: string) =>
   Date.parse(`${text.replace(' ', 'T').padEnd(19, 'T00:00:00')}+08:00`)

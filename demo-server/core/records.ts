@@ -19,6 +19,9 @@ export function recordOf<Found extends Row>(rows: Found[], id?: Id | null): Foun
   return row
 }
 
+/** One above the highest id among the rows, and above `floor`. */
+export const nextId = (rows: Row[], floor = 0) => Math.max(floor, ...rows.map(({ id }) => Number(id))) + 1
+
 export const change = <Found extends Row>(rows: Found[], id: Id, fields: Partial<Found>) =>
   Object.assign(recordOf(rows, id), fields)
 

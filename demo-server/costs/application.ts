@@ -1,10 +1,10 @@
 import type { CostForm, CostFormLine } from '../../src/api/cost'
 import { timeText } from '../core/clock'
-import { findRecord, sameId } from '../core/records'
+import { findRecord, nextId, sameId } from '../core/records'
 import { refuse, type Server } from '../core/types'
 import type { Company } from '../data/company'
 import { costCode, type Cost, type CostStep } from '../data/costs'
-import { linkedOrder } from '../views/service-record'
+import { findOrder } from '../orders/find'
 
 function readLine({ amount, item, occurTime, carId, fileIdList }: CostFormLine, data: Company) {
   if (!item || !occurTime || !fileIdList?.length) throw refuse('费用明细不完整')
@@ -15,7 +15,7 @@ function readLine({ amount, item, occurTime, carId, fileIdList }: CostFormLine, 
 
 function readLink({ refCostType, workId, businessId }: CostForm, data: Company) {
   const work = refCostType === 1 ? findRecord(data.workOrders, workId) : undefined
-  const order = linkedOrder(refCostType === 2 ? Number(businessId) : work?.refId, data)
+  const order = findOrder(refCostType === 2 ? Number(businessId) : work?.refId, data)
   if (refCostType !== 3 && !order) throw refuse('关联单据不存在')
   return { workId: work?.id, businessId: order?.id }
 }
@@ -48,7 +48,7 @@ function readApprovers({ checkFlowList }: CostForm, data: Company): CostStep[] {
 }
 
 export function apply(form: CostForm, { data, user }: Server) {
-  const id = Math.max(770000, ...data.costs.map((cost) => cost.id)) + 1
+  const id = nextId(data.costs, 770000)
   const head = { id, costType: form.costType === 2 ? 2 : 1, applyTime: timeText(data.now()) }
   const cost: Cost = {
     ...head,

@@ -23,6 +23,9 @@ const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ'
 
 const carCount = 46
 
+/** Neither disposed of nor given back. */
+export const isInFleet = ({ operateStatus }: Car) => ![40, 50].includes(operateStatus)
+
 export function createCars(models: Model[], now: number) {
   const own = models.filter((model) => model.tenantModelId)
   const places = Array.from({ length: carCount }, (_, index) => ({

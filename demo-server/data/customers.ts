@@ -1,6 +1,7 @@
 import type { ClientRecord } from '../../src/api/client'
 import type { MemberRecord } from '../../src/api/member'
 import { dateText, day } from '../core/clock'
+import { nextId } from '../core/records'
 import { fileIds } from './files'
 import { createRandom, type Random } from './random'
 
@@ -51,6 +52,13 @@ export const personName = (random: Random) =>
 
 const phoneNumber = (random: Random) =>
   random.pick(['136', '137', '139', '150', '158', '186', '188']) + String(random.between(10000000, 99999999))
+
+function emergencyContact(random: Random) {
+  const emergencyContactName = random.chance(0.5) ? personName(random) : undefined
+  const phone = random.chance(0.5) ? phoneNumber(random) : undefined
+  // Nobody leaves a number without saying whose it is.
+  return { emergencyContactName, emergencyContactPhone: emergencyContactName && phone }
+}
 
 export function identityNumber(random: Random) {
   const born = `${random.between(1966, 2003)}${String(random.between(1, 12)).padStart(2, '0')}${random.between(10, 28)}`
@@ -104,8 +112,7 @@ export const createMembers = (now: number, random = createRandom('members')) =>
       identityAuthStatusName: papers ? '已实名' : '未实名',
       ecAuthenticationStatus: index % 20 === 11 ? 0 : index % 7 === 3 ? -1 : index % 20 === 15 ? 2 : 1,
       authenticationFailedReason: index % 20 === 11 ? '姓名与身份证号不匹配' : undefined,
-      emergencyContactName: random.chance(0.5) ? personName(random) : undefined,
-      emergencyContactPhone: random.chance(0.5) ? phoneNumber(random) : undefined,
+      ...emergencyContact(random),
       cardType: passport ? 1 : 0,
       cardNumber: passport ? `E${random.between(10000000, 99999999)}` : number,
       cardAddress: passport ? undefined : homeAddress(random),
@@ -122,7 +129,7 @@ export const createMembers = (now: number, random = createRandom('members')) =>
   })
 
 export function newMember(members: Member[], memberName: string, phone: string) {
-  const id = Math.max(...members.map((member) => member.id)) + 1
+  const id = nextId(members)
   const member: Member = { id, memberName, phone, memberStatus: 0, ecAuthenticationStatus: -1, cardType: 0 }
   members.push(member)
   return member

@@ -1,17 +1,15 @@
 import type { LongOrderContract } from '../../src/api/long-order'
 import type { ShortOrderCarInfoDto, ShortOrderInfo } from '../../src/api/short-order'
-import { day, hour, midnight, timeText } from '../core/clock'
-import { isDispatched, nextWorkType, sides } from '../work-orders/record'
+import { codeDate, day, hour, midnight, timeText } from '../core/clock'
 import type { Booking } from './bookings'
 import type { Car } from './cars'
 import type { Model } from './models'
 import type { Member } from './customers'
-import { addPaper } from '../orders/papers'
-import { fileIds } from './files'
 import { channels } from './names'
 import { handOver } from './hand-overs'
+import { arrangeCases } from './order-cases'
 import { createRandom, type Random } from './random'
-import { driversOf, type Staff } from './staff'
+import type { Staff } from './staff'
 import type { CompanyStore } from './stores'
 
 type Kept =
@@ -111,10 +109,7 @@ export interface Source {
 
 export function createOrders(bookings: Booking[], source: Source) {
   const orders = bookings.map((booking, index) => createOrder(booking, index, source))
-  refuseSome(orders)
-  leaveToDrivers(orders, source)
-  cancelOnTheWay(orders, source)
-  orders.filter(({ kind }) => kind === 2).forEach(filePapers)
+  arrangeCases(orders, source)
   return orders
 }
 
@@ -132,7 +127,7 @@ function createOrder(booking: Booking, index: number, source: Source): Order {
   return {
     id: 100001 + index,
     kind,
-    orderCode: `${kind === 1 ? 'DZ' : 'CZ'}${shortDate(created)}${1001 + index}`,
+    orderCode: `${kind === 1 ? 'DZ' : 'CZ'}${codeDate(timeText(created))}${1001 + index}`,
     orderStatus: status,
     siteId,
     returnSiteId,
@@ -174,8 +169,6 @@ function orderedAt({ kind, start }: Booking, online: boolean, now: number, rando
 type Channel = (typeof channels)[number]
 
 /** "260308" */
-const shortDate = (time: number) => timeText(time).slice(2, 10).split('-').join('')
-
 const runnerOf = (siteId: number, { staff }: Source, random: Random) =>
   random.pick(
     staff.filter(
@@ -210,7 +203,7 @@ function channelPart(
     orderAcquisitionType,
     channelType: channel.channelType,
     accountId: 9000 + channel.sourceId,
-    channelOrderCode: `${channel.sourceId}${shortDate(created)}${random.between(10000000, 99999999)}`,
+    channelOrderCode: `${channel.sourceId}${codeDate(timeText(created))}${random.between(10000000, 99999999)}`,
     channelOrderMaintenance: ['铁行', '飞租'].includes(channel.name) ? 1 : 2,
     channelCarLicenseNo: status >= 200 ? (car?.licenseNo ?? `浙A${random.between(10000, 99999)}`) : undefined,
     channelModelName: models[modelId - 1]!.modelName,
@@ -276,49 +269,3 @@ const remarks = [
   '还车时检查右后门划痕，交车时已拍照',
   '老客户，押金已免',
 ]
-
-/** Of the orders that the platform keeps itself, one in each state shows how its refusals look. */
-function refuseSome(orders: Order[]) {
-  for (const status of [100, 200, 300]) {
-    const order = orders.find((item) => item.channelType === -3 && item.orderStatus === status && item.carId)
-    if (order) order.platformRefuses = true
-  }
-}
-
-/** Two rental contracts in three have been scanned; those of renewals are still to come. */
-function filePapers(order: Order) {
-  const contractNo = `HT${order.orderCode.slice(2)}`
-  const scan = { contractFileId: fileIds.contract, contractName: '汽车租赁合同.pdf', contractNo }
-  addPaper(order, 1, order.id % 3 ? scan : {})
-  for (const relet of order.relets) addPaper(order, 2, {}, relet.id)
-  const agreement = { contractFileId: fileIds.changeAgreement, contractName: '换车协议.pdf' }
-  for (const use of order.carUses.slice(1))
-    addPaper(order, 3, { ...agreement, contractNo: `${contractNo}-1` }, use.id)
-}
-
-/** Where a store dispatches, its drivers do what is still to do; one hand-over in four is nobody's yet. */
-function leaveToDrivers(orders: Order[], { stores, staff }: Source) {
-  for (const workType of [1, 2] as const) {
-    const waiting = orders.filter((order) => isDispatched(order, stores) && nextWorkType(order) === workType)
-    waiting.forEach((order, index) => {
-      const [first, second] = driversOf(order.siteId, staff)
-      const open = index % 4 === 1 || order.orderStatus === 10 || order.channelOrderMaintenance === 1
-      order[sides[workType].staff] = open ? undefined : (index % 7 === 6 ? second : first)?.id
-    })
-  }
-}
-
-/** One customer has just called off, with the driver and the car already on the way. */
-function cancelOnTheWay(orders: Order[], { now, stores, cars, staff }: Source) {
-  const order = orders.filter((o) => o.orderStatus === -100 && o.kind === 1 && o.orderSource === 1).pop()
-  const siteId = stores.find(({ rules }) => rules.dispatch)!.id
-  const isOut = ({ id }: Car) => orders.some((o) => o.carId === id && o.orderStatus === 200)
-  const car = cars.find((item) => item.siteId === siteId && item.operateStatus === 20 && !isOut(item))
-  if (!order || !car) return
-  const start = Math.ceil(now / hour) * hour
-  Object.assign(order, {
-    ...{ siteId, returnSiteId: siteId, carId: car.id, originalModelId: car.modelId },
-    ...{ giveStaffId: driversOf(siteId, staff)[0]!.id, cancelTime: timeText(now - hour / 6) },
-    ...{ startTime: timeText(start), endTime: timeText(start + 2 * day) },
-  } satisfies Partial<Order>)
-}

@@ -1,4 +1,4 @@
-import { addMonths, dateText, day } from '../core/clock'
+import { addMonths, codeDate, dateText, day } from '../core/clock'
 import type { Basics } from './basics'
 import { fileIds } from './files'
 import { createRandom } from './random'
@@ -25,8 +25,7 @@ export interface Policy {
   backAmount?: number
 }
 
-export const policyCode = (id: number, beginDate: string) =>
-  `BX${beginDate.slice(2).split('-').join('')}${id}`
+export const policyCode = (id: number, beginDate: string) => `BX${codeDate(beginDate)}${id}`
 
 const agents = [
   { insureCompany: 8010, experiencedPorsen: '许文静', experiencedPhone: '13757108821' },

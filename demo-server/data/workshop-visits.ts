@@ -1,5 +1,5 @@
 import type { ProjectLine } from '../../src/api/service-record'
-import { day, hour, midnight, readTime, timeText } from '../core/clock'
+import { codeDate, day, hour, midnight, readTime, timeText } from '../core/clock'
 import type { Basics } from './basics'
 import type { Car } from './cars'
 import { fileIds } from './files'
@@ -34,7 +34,7 @@ export type VisitStage = 'pending' | 'underWay' | 'done' | 'closed'
 
 /** "WX2603081001" */
 export const recordCode = (letters: string, { id, createTime }: { id: number; createTime: string }) =>
-  `${letters}${createTime.slice(2, 10).split('-').join('')}${String(id).slice(-4)}`
+  `${letters}${codeDate(createTime)}${String(id).slice(-4)}`
 
 /** A car that has come out again has been driven since. */
 export function seededMileages({ totalMileage }: Car, stage: VisitStage) {

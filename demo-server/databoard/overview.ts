@@ -7,6 +7,7 @@ import type { Company } from '../data/company'
 import { charges, linesOf } from '../fees/books'
 import { cents, sum } from '../fees/money'
 import { orderFacts } from '../orders/facts'
+import { allOrders } from '../orders/find'
 import { isIn, reportPeriods, type Period } from './periods'
 import { earlierRentals } from './rentals'
 import { fleetOf } from './stock'
@@ -23,7 +24,7 @@ const runningCosts = 0.22
 
 function cashOf(data: Company): Cash[] {
   const facts = orderFacts(data)
-  const ofOrders = [...data.shortOrders, ...data.longOrders].flatMap((order) =>
+  const ofOrders = allOrders(data).flatMap((order) =>
     linesOf(charges(facts.fees(order))).flatMap(({ costType, settlements }) =>
       settlements.map(({ time, amount }) => ({
         orgId: order.siteId,

@@ -5,6 +5,7 @@ import { channels } from '../data/names'
 import { createRandom } from '../data/random'
 import { charges, linesOf, net, paid } from '../fees/books'
 import { orderFacts } from '../orders/facts'
+import { allOrders } from '../orders/find'
 
 /** An order as the board counts it. */
 export interface Rental {
@@ -26,7 +27,7 @@ const isRent = ({ itemName }: { itemName: string }) => itemName.includes('租金
 /** The orders in the books, but for the cancelled ones. */
 export function bookedRentals(data: Company) {
   const facts = orderFacts(data)
-  const standing = [...data.shortOrders, ...data.longOrders].filter(({ orderStatus }) => orderStatus > 0)
+  const standing = allOrders(data).filter(({ orderStatus }) => orderStatus > 0)
   return standing.map((order): Rental => {
     const lines = linesOf(charges(facts.fees(order)))
     return {

@@ -3,9 +3,10 @@ import type { Id } from '../../src/api/post'
 import { hour, timeText } from '../core/clock'
 import { findRecord } from '../core/records'
 import { refuse, type Server } from '../core/types'
+import { orderOf } from '../orders/find'
 import { feeName } from '../views/fee'
 import { net, nowAt, ways, type Payment } from './books'
-import { awaitBill, findFee, orderOf, releaseBill, settle, type Settling } from './settling'
+import { awaitBill, findFee, releaseBill, settle, type Settling } from './settling'
 
 /** What a QR bill asks for, and what becomes of its fees. */
 export interface BillTerms {

@@ -3,6 +3,7 @@ import type { Id } from '../../src/api/post'
 import { findRecord, recordOf } from '../core/records'
 import { refuse, type Server } from '../core/types'
 import type { Order } from '../data/orders'
+import { orderOf } from '../orders/find'
 import { newFee } from './booking'
 import {
   feesOf,
@@ -21,7 +22,7 @@ import { planOf, splitIntoPeriods } from './instalments'
 import { mustCover, remarkOn, writeLines } from './lines'
 import { minus, readAmount } from './money'
 import { lengthPaidBy } from './prices'
-import { findFee, isRevocable, orderOf } from './settling'
+import { findFee, isRevocable } from './settling'
 
 /** Makes a stored fee what the edit form sent. A return's deduction from the deposit is made anew. */
 export function changeFee(fee: OrderFee, change: FeeChange, server: Server) {

@@ -4,6 +4,7 @@ import { findRecord, recordOf, sameId } from '../core/records'
 import { refuse, type Server } from '../core/types'
 import type { Company } from '../data/company'
 import type { Order } from '../data/orders'
+import { orderOf } from '../orders/find'
 import {
   canBeSettled,
   linesOf,
@@ -21,9 +22,6 @@ import { enter } from './entry'
 import { readAmount, sum } from './money'
 
 /** Of either kind. */
-export const orderOf = (orderId: Id, { shortOrders, longOrders }: Company) =>
-  findRecord(shortOrders, orderId) ?? recordOf(longOrders, orderId)
-
 /** What an id names: a whole fee, or one of its lines. */
 export function findFee(id: Id, data: Company) {
   const fee = data.orderFees.find((item) => findRecord(item.lines, id)) ?? recordOf(data.orderFees, id)

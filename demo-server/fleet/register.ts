@@ -5,11 +5,10 @@ import { bookContract } from '../asset-fees/contract'
 import { timeText } from '../core/clock'
 import { findRecord, recordOf, sameId } from '../core/records'
 import { refuse } from '../core/types'
-import type { Car } from '../data/cars'
+import { isInFleet, type Car } from '../data/cars'
 import type { Company } from '../data/company'
+import { allOrders } from '../orders/find'
 import { addPolicies, newPolicies } from './policies'
-
-export const isInFleet = ({ operateStatus }: Car) => ![40, 50].includes(operateStatus)
 
 export function carInFleet(id: Id | undefined, data: Company) {
   const car = recordOf(data.cars, id)
@@ -70,7 +69,7 @@ function readContract({ contractCarPurchaseEditVo: sent, source }: CarChange, da
 function newCar({ modelId }: CarChange, data: Company) {
   const model = recordOf(data.models, modelId)
   // The orders of a deleted car still name its id.
-  const ordered = [...data.shortOrders, ...data.longOrders].map(({ carId }) => carId ?? 0)
+  const ordered = allOrders(data).map(({ carId }) => carId ?? 0)
   return {
     id: Math.max(...data.cars.map(({ id }) => id), ...ordered) + 1,
     modelId: model.id,

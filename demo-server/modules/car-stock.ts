@@ -1,7 +1,8 @@
 import type * as api from '../../src/api/car-stock'
 import { timeText } from '../core/clock'
-import { isAmong, recordOf, sameId } from '../core/records'
+import { isAmong, nextId, recordOf, sameId } from '../core/records'
 import { refuse, type Answers } from '../core/types'
+import { allOrders } from '../orders/find'
 import { isUnderWay, occupanciesOf, overlap, ownerOf } from '../orders/occupancy'
 import { countTags, periodOf, stockOf } from '../views/stock'
 
@@ -35,7 +36,7 @@ export default {
   '/V5/carModelStock/getList': (query, { data }) => {
     const modelIdList = query.modelId ? [query.modelId] : query.modelIdList
     const stock = stockOf({ ...query, modelIdList }, data)
-    const waiting = [...data.shortOrders, ...data.longOrders].filter(
+    const waiting = allOrders(data).filter(
       (order) =>
         !order.carId &&
         isUnderWay(order) &&
@@ -63,7 +64,7 @@ export default {
   '/V5/carStock/addTempUse': ({ carId, fromTime, toTime, remark }, { data, user }) => {
     if (!(fromTime < toTime)) throw refuse('结束时间必须晚于开始时间')
     data.carHolds.push({
-      id: Math.max(710000, ...data.carHolds.map(({ id }) => id)) + 1,
+      id: nextId(data.carHolds, 710000),
       carId: recordOf(data.cars, carId).id,
       ...{ fromTime, toTime, remark },
       createUser: user.realname,

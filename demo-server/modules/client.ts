@@ -1,7 +1,7 @@
 import type * as api from '../../src/api/client'
 import { clientRecord } from '../views/customer'
 import { fits, holds, paged } from '../core/paging'
-import { recordOf, sameId } from '../core/records'
+import { nextId, recordOf, sameId } from '../core/records'
 import { refuse, type Answers } from '../core/types'
 import type { Company } from '../data/company'
 import type { Client } from '../data/customers'
@@ -43,7 +43,7 @@ export default {
   '/V5/clientInfo/findByClientName': ({ clientNameLike }, { data }) => search(data, clientNameLike),
   '/V5/clientInfo/detail': ({ id }, { data }) => clientRecord(recordOf(data.clients, id), data),
   '/V5/clientInfo/save': (form, { data }) => {
-    const id = Math.max(...data.clients.map((client) => client.id)) + 1
+    const id = nextId(data.clients)
     const client: Client = { id, clientName: '', ecAuthenticationStatus: -1 }
     fill(client, form, data)
     data.clients.push(client)

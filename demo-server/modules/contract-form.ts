@@ -1,12 +1,13 @@
 import type * as api from '../../src/api/contract-form'
 import { correctableFields } from '../../src/config/contract-fields'
-import { allOrders, contentOf, draftContent } from '../contracts/content'
+import { contentOf, draftContent } from '../contracts/content'
 import { contractIn, createContract } from '../contracts/steps'
 import { recordOf, sameId } from '../core/records'
 import { refuse, type Answers } from '../core/types'
 import type { Company } from '../data/company'
 import { assignCar } from '../orders/changes'
 import { orderFacts } from '../orders/facts'
+import { allOrders } from '../orders/find'
 import { longOrderInfo, memberInfoDto, shortOrderInfo } from '../orders/info'
 
 /** A channel's plates are known from its orders. */

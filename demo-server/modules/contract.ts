@@ -1,6 +1,6 @@
 import type * as api from '../../src/api/contract'
 import type { Id } from '../../src/api/post'
-import { allOrders, contentOf, draftContent, orderOfContract } from '../contracts/content'
+import { contentOf, draftContent, orderOfContract } from '../contracts/content'
 import { fileAddress, signingLink } from '../contracts/links'
 import { contractIn, generate, sendOut } from '../contracts/steps'
 import { within } from '../core/clock'
@@ -11,6 +11,7 @@ import type { Company } from '../data/company'
 import type { Contract } from '../data/contracts'
 import type { Order } from '../data/orders'
 import { sum } from '../fees/money'
+import { allOrders, orderOf } from '../orders/find'
 import { chargeOf, contractSignRecord, paperSignRecords } from '../views/contract'
 
 /** Newest first. */
@@ -98,12 +99,11 @@ export default {
     personContractChargeAmount: data.contractAccount.personCharge,
   }),
 
-  '/V5/zeltContract/checkContractData': ({ orderId }, { data }) =>
-    lacksOf(recordOf(allOrders(data), orderId)),
+  '/V5/zeltContract/checkContractData': ({ orderId }, { data }) => lacksOf(orderOf(orderId, data)),
   '/V5/zeltContract/getContractData': ({ id, orderId, contractType }, { data }) =>
     id
       ? contentOf(recordOf(data.contracts, id), data)
-      : draftContent(recordOf(allOrders(data), orderId), Number(contractType) || 1, data),
+      : draftContent(orderOf(orderId, data), Number(contractType) || 1, data),
   '/V5/enterprise/determine': (query, { data }) => {
     const order = allOrders(data).find(({ id, orderCode }) =>
       'orderId' in query ? sameId(id, query.orderId) : orderCode === query.orderNo,

@@ -1,5 +1,6 @@
 import type * as api from '../../src/api/member'
 import type { Id } from '../../src/api/post'
+import { allOrders } from '../orders/find'
 import { memberRecord } from '../views/customer'
 import { fits, holds, paged } from '../core/paging'
 import { change, findRecord, recordOf, sameId } from '../core/records'
@@ -83,7 +84,7 @@ export default {
   '/V5/czcCustMember/normal': (query, { data }) => changeStatus(data, query, 0),
   '/V5/czcCustMember/findQuery': (query, { data }) => search(data, query),
   '/V5/czcCustMember/findOrderQuery': (query, { data }) => {
-    const orders = query.carId ? ordersOfCar(data, query) : [...data.shortOrders, ...data.longOrders]
+    const orders = query.carId ? ordersOfCar(data, query) : allOrders(data)
     return search(data, query).filter(({ id }) => orders.some(({ memberId }) => memberId === id))
   },
   '/V5/czcCustMember/findByPhone': ({ phone }, { data }) => {

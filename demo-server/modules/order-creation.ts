@@ -6,8 +6,9 @@ import type { Order } from '../data/orders'
 import { bookCreation } from '../fees/booking'
 import { nowAt } from '../fees/books'
 import { addRemark, assignCar, editMemberInfo } from '../orders/changes'
+import { allOrders } from '../orders/find'
 import { addPaper } from '../orders/papers'
-import { numberOf, placesOf } from '../orders/places'
+import { nonZero, placesOf } from '../orders/places'
 import { followOrder } from '../work-orders/follow-order'
 
 /** A channel's order that staff enter is the company's own to maintain. */
@@ -28,7 +29,7 @@ function draft(kind: Order['kind'], body: api.NewOrder, server: Server): Order {
   if (!startTime || !endTime || endTime <= startTime) throw refuse('请选择租赁周期')
   if (!body.memberName || !body.memberPhone) throw refuse('请填写承租人及联系电话')
   // The fees of a voided order keep its number taken.
-  const taken = [...data.shortOrders, ...data.longOrders].map(({ id }) => id)
+  const taken = allOrders(data).map(({ id }) => id)
   const id = Math.max(100000, ...taken, ...data.orderFees.map(({ orderId }) => orderId)) + 1
   const createTime = nowAt(server)
   const order: Order = {
@@ -38,11 +39,11 @@ function draft(kind: Order['kind'], body: api.NewOrder, server: Server): Order {
     orderStatus: body.carId ? 100 : 10,
     ...channelOf(body, server),
     ...placesOf(body, server),
-    orderAcquisitionType: numberOf(body.orderAcquisitionType),
+    orderAcquisitionType: nonZero(body.orderAcquisitionType),
     startTime,
     endTime,
     originalModelId: findRecord(data.models, body.originalModelId)?.id,
-    carSource: numberOf(body.carSource),
+    carSource: nonZero(body.carSource),
     memberType: Number(body.memberType),
     createTime,
     createUserName: user.realname,

@@ -1,11 +1,10 @@
 import type * as api from '../../src/api/order-form'
-import { findRecord, recordOf, sameId } from '../core/records'
+import { findRecord, numberOf, recordOf, sameId } from '../core/records'
 import { refuse, type Answers, type Server } from '../core/types'
 import type { CarUse, Order } from '../data/orders'
 import { addRemark, askPlatform, assignCar, editMemberInfo, mustBe, on } from '../orders/changes'
-import { reading } from '../orders/hand-over'
 import { changePapers } from '../orders/papers'
-import { numberOf, placesOf } from '../orders/places'
+import { nonZero, placesOf } from '../orders/places'
 import { followOrder } from '../work-orders/follow-order'
 
 function changeLease(order: Order, body: api.ModifyOrder, server: Server) {
@@ -25,8 +24,8 @@ function correctDelivery(order: Order, use: CarUse, sent: api.OrderCarInfo, { da
   Object.assign(use, {
     useStartTime: sent.useStartTime,
     giveStaffId: findRecord(data.staff, sent.giveStaffId)?.id,
-    startCarMileage: reading(sent.startCarMileage),
-    startCarOil: reading(sent.startCarOil),
+    startCarMileage: numberOf(sent.startCarMileage),
+    startCarOil: numberOf(sent.startCarOil),
     giveMilesFileId: sent.giveMilesFileId ? sent.giveMilesFileId[0] : use.giveMilesFileId,
     giveFileIds: sent.giveFileIds ?? [],
     giveVideoFileIds: sent.giveVideoFileIds ?? [],
@@ -39,8 +38,8 @@ function correctReturn(order: Order, use: CarUse, sent: api.OrderCarInfo, { data
   Object.assign(use, {
     useEndTime: sent.useEndTime,
     returnStaffId: findRecord(data.staff, sent.returnStaffId)?.id,
-    endCarMileage: reading(sent.endCarMileage),
-    endCarOil: reading(sent.endCarOil),
+    endCarMileage: numberOf(sent.endCarMileage),
+    endCarOil: numberOf(sent.endCarOil),
     returnMilesFileId: sent.returnMilesFileId ? sent.returnMilesFileId[0] : use.returnMilesFileId,
     returnFileIds: sent.returnFileIds ?? [],
     returnVideoFileIds: sent.returnVideoFileIds ?? [],
@@ -63,7 +62,7 @@ function correctUse(order: Order, sent: api.OrderCarInfo, server: Server) {
 function modifyOrder(order: Order, body: api.ModifyOrder, server: Server) {
   mustBe(order, 10, 100, 200, 300, 1000)
   const changed = structuredClone(order)
-  changed.orderAcquisitionType = numberOf(body.orderAcquisitionType)
+  changed.orderAcquisitionType = nonZero(body.orderAcquisitionType)
   if (order.orderStatus <= 100) changeLease(changed, body, server)
   if (order.orderStatus === 200) {
     if (!sameId(body.siteId, order.siteId)) throw refuse('订单状态已变更，请刷新后重试')

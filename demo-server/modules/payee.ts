@@ -1,6 +1,6 @@
 import type * as api from '../../src/api/payee'
 import type { Id } from '../../src/api/post'
-import { recordOf } from '../core/records'
+import { nextId, recordOf } from '../core/records'
 import { refuse, type Answers, type Server } from '../core/types'
 import type { Company } from '../data/company'
 import { costNames } from '../data/names'
@@ -33,7 +33,7 @@ const saveBank =
     if (accountsOf(collectType, id, data).length + backInfoList.length > 10) throw refuse('收款账号最多10个')
     for (const { inExpWay, bankCardNumber, bank } of backInfoList) {
       data.payeeAccounts.push({
-        id: Math.max(790000, ...data.payeeAccounts.map((account) => account.id)) + 1,
+        id: nextId(data.payeeAccounts, 790000),
         collectType,
         collectId: Number(id),
         inExpWay: Number(inExpWay),

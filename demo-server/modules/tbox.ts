@@ -3,13 +3,14 @@ import type * as api from '../../src/api/tbox'
 import { fits, holds, paged } from '../core/paging'
 import { recordOf } from '../core/records'
 import { refuse, type Answers } from '../core/types'
+import { isInFleet } from '../data/cars'
 import type { Company } from '../data/company'
 import { boxFirms } from '../data/names'
 import { carInfo, rentalOf } from '../views/car'
 
 /** A box is known by the id of its car. */
 const carsWithBox = ({ cars }: Company) =>
-  cars.filter((car) => (car.tboxEquipmentStatus ?? -1) !== -1 && ![40, 50].includes(car.operateStatus))
+  cars.filter((car) => (car.tboxEquipmentStatus ?? -1) !== -1 && isInFleet(car))
 
 const serialNumber = (carId: number) => `TB${2400000 + carId * 37}`
 

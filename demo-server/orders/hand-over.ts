@@ -1,6 +1,6 @@
 import type { DepositUse } from '../../src/api/order-fee'
 import type { Id } from '../../src/api/post'
-import { findRecord, recordOf } from '../core/records'
+import { findRecord, numberOf, recordOf } from '../core/records'
 import { refuse, type Server } from '../core/types'
 import type { CarUse, Order } from '../data/orders'
 import { bookFee, type Charge } from '../fees/booking'
@@ -21,14 +21,11 @@ export interface HandOver {
   remark?: string | null
 }
 
-export const reading = (value: HandOver['mileage']) =>
-  value == null || value === '' ? undefined : Number(value)
-
 export const currentUse = ({ carUses }: Order) => carUses[carUses.length - 1]
 
 function noteMileage(carId: number, { mileage }: HandOver, { data }: Server) {
   const car = recordOf(data.cars, carId)
-  car.totalMileage = reading(mileage) ?? car.totalMileage
+  car.totalMileage = numberOf(mileage) ?? car.totalMileage
 }
 
 function startUse(order: Order, carId: number, side: HandOver, server: Server) {
@@ -39,8 +36,8 @@ function startUse(order: Order, carId: number, side: HandOver, server: Server) {
     carId,
     useStartTime: side.time,
     giveStaffId: findRecord(staff, side.staffId)?.id,
-    startCarMileage: reading(side.mileage),
-    startCarOil: reading(side.level),
+    startCarMileage: numberOf(side.mileage),
+    startCarOil: numberOf(side.level),
     giveMilesFileId: side.gaugeFileId ?? undefined,
     giveFileIds: side.fileIds ?? [],
     giveVideoFileIds: side.videoFileIds ?? [],
@@ -56,7 +53,7 @@ function mustFollowStart(order: Order, { time, mileage }: HandOver) {
   // A picked time has no seconds.
   if (!time || time.slice(0, 16) < (use?.useStartTime ?? '').slice(0, 16))
     throw refuse('时间不能早于交车时间')
-  if ((reading(mileage) ?? Infinity) < (use?.startCarMileage ?? 0)) throw refuse('里程不能小于交车里程')
+  if ((numberOf(mileage) ?? Infinity) < (use?.startCarMileage ?? 0)) throw refuse('里程不能小于交车里程')
 }
 
 function endUse(order: Order, side: HandOver, server: Server) {
@@ -66,8 +63,8 @@ function endUse(order: Order, side: HandOver, server: Server) {
   Object.assign(use, {
     useEndTime: side.time,
     returnStaffId: findRecord(server.data.staff, side.staffId)?.id,
-    endCarMileage: reading(side.mileage),
-    endCarOil: reading(side.level),
+    endCarMileage: numberOf(side.mileage),
+    endCarOil: numberOf(side.level),
     returnMilesFileId: side.gaugeFileId ?? undefined,
     returnFileIds: side.fileIds ?? [],
     returnVideoFileIds: side.videoFileIds ?? [],

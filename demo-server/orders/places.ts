@@ -2,7 +2,7 @@ import type { LeasePlaces } from '../../src/api/order-form'
 import { findRecord, recordOf } from '../core/records'
 import type { Server } from '../core/types'
 
-export const numberOf = (value?: number | string | null) => Number(value) || undefined
+export const nonZero = (value?: number | string | null) => Number(value) || undefined
 
 /** Where a form has the car handed out and taken back. Without a return store it comes back where it left. */
 export function placesOf(body: LeasePlaces, { data }: Server) {
@@ -13,12 +13,12 @@ export function placesOf(body: LeasePlaces, { data }: Server) {
     siteId,
     sendServiceFlag: brought ? 1 : 0,
     address: brought?.address,
-    longitude: numberOf(brought?.longitude),
-    latitude: numberOf(brought?.latitude),
+    longitude: nonZero(brought?.longitude),
+    latitude: nonZero(brought?.latitude),
     returnSiteId: findRecord(data.stores, body.returnSiteId)?.id ?? siteId,
     returnServiceFlag: collected ? 1 : 0,
     returnAddress: collected?.returnAddress,
-    returnLongitude: numberOf(collected?.returnLongitude),
-    returnLatitude: numberOf(collected?.returnLatitude),
+    returnLongitude: nonZero(collected?.returnLongitude),
+    returnLatitude: nonZero(collected?.returnLatitude),
   }
 }

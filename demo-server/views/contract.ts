@@ -1,4 +1,5 @@
 import type { ContractSignRecord } from '../../src/api/contract'
+import { codeDate } from '../core/clock'
 import { findRecord } from '../core/records'
 import type { Company } from '../data/company'
 import { contractStatuses, type Contract, type Signatures } from '../data/contracts'
@@ -7,8 +8,7 @@ import type { Order } from '../data/orders'
 
 export const tenantName = '澜帆汽车租赁有限公司'
 
-export const contractNoOf = ({ id, createTime }: Contract) =>
-  `EC${createTime.slice(2, 10).replace(/-/g, '')}${id}`
+export const contractNoOf = ({ id, createTime }: Contract) => `EC${codeDate(createTime)}${id}`
 
 /** What a paid contract of the order costs. */
 export const chargeOf = ({ memberType }: Order, { contractAccount }: Company) =>

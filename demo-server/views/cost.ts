@@ -8,11 +8,14 @@ import { checkPosts, checkStatuses, type Cost, type CostStep } from '../data/cos
 import { nameIn } from '../data/dictionaries'
 import { costNames } from '../data/names'
 import type { PayeeAccount } from '../data/payee-accounts'
-import { cents } from '../fees/money'
-import { linkedOrder } from './service-record'
+import { sum } from '../fees/money'
+import { findOrder } from '../orders/find'
 
 export const totalOf = (costs: Cost[]) =>
-  cents(costs.flatMap((cost) => cost.feeList).reduce((sum, line) => sum + line.amount, 0))
+  sum(
+    costs.flatMap((cost) => cost.feeList),
+    (line) => line.amount,
+  )
 
 /** What was spent on an order. Withdrawn, rejected and void documents don't count. */
 export function spentOn(orderId: Id, data: Company) {
@@ -59,7 +62,7 @@ function payeeFields({ collectType, collectId, ...account }: PayeeAccount, data:
 
 export function costDocument(cost: Cost, { data, user }: Server): CostDocument {
   const { account, appliedAgain, batch, ...kept } = cost
-  const order = linkedOrder(cost.businessId, data)
+  const order = findOrder(cost.businessId, data)
   const work = findRecord(data.workOrders, cost.workId)
   const applicant = findRecord(data.staff, cost.applyStaffId)
   const paidTogether = data.costs.filter((other) => batch && other.batch === batch)

@@ -7,9 +7,7 @@ import { inspectionStatuses, type Inspection } from '../data/inspections'
 import { maintenanceStatuses, type Maintenance } from '../data/maintenances'
 import { repairStatuses, type Repair } from '../data/repairs'
 import type { Visit } from '../data/workshop-visits'
-
-export const linkedOrder = (id: number | undefined, data: Company) =>
-  findRecord(data.shortOrders, id) ?? findRecord(data.longOrders, id)
+import { findOrder } from '../orders/find'
 
 /** What a service record tells of its car, its store and its order. */
 export function surroundings(
@@ -18,7 +16,7 @@ export function surroundings(
 ) {
   const car = findRecord(data.cars, carId)
   const carStore = findRecord(data.stores, car?.siteId)
-  const order = linkedOrder(orderId, data)
+  const order = findOrder(orderId, data)
   return {
     licenseNo: car?.licenseNo,
     vin: car?.vin,

@@ -1,6 +1,6 @@
 import type { CarStockQuery, Period, StockStatistics, StockUsage } from '../../src/api/car-stock'
 import { findRecord, isAmong, sameId } from '../core/records'
-import type { Car } from '../data/cars'
+import { isInFleet, type Car } from '../data/cars'
 import type { Company } from '../data/company'
 import { carUses, channels, orderStatuses } from '../data/names'
 import type { Order } from '../data/orders'
@@ -74,7 +74,7 @@ export function stockOf(query: CarStockQuery, company: Company) {
   const period = periodOf(query)
   const inPeriod = occupancies(company).filter((taken) => overlap(taken, period))
   return company.cars
-    .filter((car) => ![40, 50].includes(car.operateStatus) && isWanted(car, query, company))
+    .filter((car) => isInFleet(car) && isWanted(car, query, company))
     .filter((car) => isAmong(car.id, query.carId ? [query.carId] : query.carIdList))
     .map((car) => {
       const taken = inPeriod.filter(({ carId }) => carId === car.id)

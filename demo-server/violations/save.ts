@@ -1,13 +1,13 @@
 import type { DriveLicenseRecord, ViolationRecord } from '../../src/api/violation'
 import { bookViolationFees } from '../asset-fees/records'
 import { timeText } from '../core/clock'
-import { findRecord, numberOf } from '../core/records'
+import { findRecord, nextId, numberOf } from '../core/records'
 import { refuse, type Server } from '../core/types'
 import type { Company } from '../data/company'
 import { firstViolation } from '../data/logs'
 import type { Violation } from '../data/violations'
 import { recordCode } from '../data/workshop-visits'
-import { linkedOrder } from '../views/service-record'
+import { findOrder } from '../orders/find'
 import { violationRecord } from '../views/violation'
 
 type Entry = Partial<ViolationRecord>
@@ -28,7 +28,7 @@ function termsOf(entry: Entry, data: Company) {
   if (!car) throw refuse('请选择车牌号')
   if (!store) throw refuse('请选择违章单关联门店')
   if (!entry.eventTime) throw refuse('请选择违章时间')
-  const order = linkedOrder(numberOf(entry.orderId), data)
+  const order = findOrder(numberOf(entry.orderId), data)
   const handleType = Number(entry.handleType)
   const agency = handleType === 1 ? entry : {}
   return {
@@ -58,7 +58,7 @@ function termsOf(entry: Entry, data: Company) {
 /** Adds a step to the violation's history. */
 export function logStep({ id }: Violation, node: string, contentList: string[], { data, user }: Server) {
   data.operateLogs.unshift({
-    id: Math.max(0, ...data.operateLogs.map((log) => Number(log.id))) + 1,
+    id: nextId(data.operateLogs),
     bizType: 5,
     bizId: id,
     node,

@@ -1,5 +1,6 @@
 import type { WorkOrderLogEntry } from '../../src/api/work-order'
 import { workOrderStatuses, workSonStatuses } from '../../src/config/work-order-codes'
+import { codeDate } from '../core/clock'
 import type { Order } from '../data/orders'
 import type { CompanyStore } from '../data/stores'
 
@@ -94,7 +95,7 @@ export function raise(
   const id = (works[works.length - 1]?.id ?? 720000) + 1
   const work: WorkOrder = {
     id,
-    workCode: `GD${time.slice(2, 10).split('-').join('')}${String(id).slice(-4)}`,
+    workCode: `GD${codeDate(time)}${String(id).slice(-4)}`,
     workType,
     status: workOrderStatuses.unassigned,
     refId: order.id,

@@ -2,7 +2,7 @@ import type { Id } from '../../src/api/post'
 import type * as api from '../../src/api/work-order'
 import { workOrderStatuses as statuses, workSonStatuses } from '../../src/config/work-order-codes'
 import { timeText } from '../core/clock'
-import { findRecord, recordOf } from '../core/records'
+import { findRecord, numberOf, recordOf } from '../core/records'
 import { refuse, type Server } from '../core/types'
 import type { Company } from '../data/company'
 import { workTypes } from '../data/names'
@@ -52,7 +52,6 @@ function nameOnOrder(work: WorkOrder, staffId: number | undefined, { data }: Ser
   if (work.workType !== 3) orderOfWork(work, data)[sides[work.workType].staff] = staffId
 }
 
-const reading = (value?: number | '' | null) => (value == null || value === '' ? undefined : Number(value))
 const readings = (mileage?: number, level?: number) =>
   `里程：${mileage ?? '-'}公里，油(电)量：${level ?? '-'}`
 
@@ -144,8 +143,8 @@ export function start(body: api.WorkStart, server: Server) {
     status: statuses.underWay,
     workSonStatus: undefined,
     startTime: timeText(server.data.now()),
-    outCarMileage: reading(body.outCarMileage),
-    outCarOil: reading(body.outCarOil),
+    outCarMileage: numberOf(body.outCarMileage),
+    outCarOil: numberOf(body.outCarOil),
   })
   const content = work.workType === 2 ? '出发取车' : `出库${readings(work.outCarMileage, work.outCarOil)}`
   noteStep(work, '开始处理', content, server, body.remark)
@@ -187,7 +186,7 @@ export function completeWork(
 function writeStorage(work: WorkOrder, body: api.Warehousing, step: string, server: Server) {
   const order = orderOfWork(work, server.data)
   const use = findRecord(order.carUses, work.replacedUseId) ?? order.carUses[order.carUses.length - 1]
-  const [mileage, level] = [reading(body.warehousingCarMileage), reading(body.warehousingCarOil)]
+  const [mileage, level] = [numberOf(body.warehousingCarMileage), numberOf(body.warehousingCarOil)]
   if (mileage !== undefined && mileage < (use?.endCarMileage ?? 0)) throw refuse('入库里程不能小于还车里程')
   const car = findRecord(server.data.cars, use?.carId)
   // A car that has been driven since keeps its own mileage.

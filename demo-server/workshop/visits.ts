@@ -2,13 +2,13 @@ import type { Id } from '../../src/api/post'
 import type { VisitQuery, WorkshopOrder, WorkshopVisit } from '../../src/api/service-record'
 import { timeText, within } from '../core/clock'
 import { fits, holds } from '../core/paging'
-import { findRecord, isAmong, numberOf, recordOf, sameId } from '../core/records'
+import { findRecord, isAmong, nextId, numberOf, recordOf, sameId } from '../core/records'
 import { refuse } from '../core/types'
 import type { Company } from '../data/company'
 import type { Visit, WorkshopJob } from '../data/workshop-visits'
 import { readAmount, sum } from '../fees/money'
+import { findOrder } from '../orders/find'
 import { rentalOf } from '../views/car'
-import { linkedOrder } from '../views/service-record'
 
 type Time = string | null | undefined
 
@@ -23,14 +23,14 @@ export const fitsVisit = (row: WorkshopVisit, [from, to]: Time[], query: VisitQu
   within(to?.slice(0, 10), query.onDateStart, query.onDateEnd)
 
 export const newVisit = (others: Visit[], data: Company) => ({
-  id: Math.max(0, ...others.map(({ id }) => id)) + 1,
+  id: nextId(others),
   createTime: timeText(data.now()),
 })
 
 /** The form sends the whole record: what it leaves out has been cleared. */
 export function readVisit(sent: Partial<WorkshopVisit>, supplierId: Id | null | undefined, data: Company) {
   const car = recordOf(data.cars, sent.carId)
-  const order = sent.orderId ? linkedOrder(Number(sent.orderId), data) : undefined
+  const order = sent.orderId ? findOrder(Number(sent.orderId), data) : undefined
   const isItsCar = sameId(order?.carId, car.id) || order?.carUses.some(({ carId }) => carId === car.id)
   if (sent.orderId && !isItsCar) throw refuse('关联订单未使用该车辆')
   return {
