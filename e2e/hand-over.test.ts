@@ -1,5 +1,5 @@
 import type { Order } from '../demo-server/data/orders'
-import type { OrderFeePayload } from '../src/api/order-fee'
+import type { OrderFeePayload } from '../src/api/fee-payload'
 import { expect, test, type App } from './support/app'
 import { deliveredMileage } from './support/change-car'
 import { button, field, row } from './support/controls'
@@ -205,6 +205,33 @@ test('a late return is priced by its newest readings, and ends the toll order on
     .flatMap((entry) => entry.childrenList ?? [])
     .filter(({ amount }) => Number(amount) > 0)
   expect(charged).toMatchObject([{ itemName: '超时费', amount: 50 }, { itemName: '超里程费' }])
+})
+
+test('a typed surcharge outlasts a look at the mileage, until the done key asks for its price', async ({
+  app,
+}) => {
+  const order = await dueOrder(app.world, 'long', 'return', await withoutTolls(app))
+  const path = '/V5/czsOrderInfo/calcPrice'
+  const timePriced = app.page.waitForResponse((response) => response.url().endsWith(path))
+  await app.open(`pages/order/long-order/return-car?id=${order.id}`)
+  await timePriced
+  await app.top.getByText('还车费用').tap()
+  const quotes = app.calls(path)
+  const price = (amount: number) =>
+    app.next(path, { result: { otherPrice: [{ itemName: '超里程费', amount }] } })
+
+  await price(300)
+  await field(app, '还车里程').fill(String(deliveredMileage(order) + 9000))
+  await field(app, '还车里程').press('Enter')
+  await expect(field(app, '超里程费')).toHaveValue(/^300/)
+  await enterAmount(app, '超里程费', 200)
+
+  await price(310)
+  await field(app, '还车里程').focus()
+  await field(app, '还车里程').blur()
+  await field(app, '还车里程').press('Enter')
+  await expect(field(app, '超里程费')).toHaveValue(/^310/)
+  expect(quotes).toHaveLength(2)
 })
 
 test('a change of the kind of paper empties its photos; a photo that is too large is refused', async ({

@@ -1,4 +1,4 @@
-import type { FeeEntryPayload, FeeItemPayload } from '../../src/api/order-fee'
+import type { FeeEntryPayload, FeeItemPayload } from '../../src/api/fee-payload'
 import { bookCreation, bookFee } from '../fees/booking'
 import {
   isDeposit,
@@ -134,7 +134,10 @@ function feesTold(told: Order, model: Model, user: Desk['user'], now: number, ne
   }
   if (actualStartTime) {
     const due = data.orderFees.filter(({ instalment }) => instalment && instalment.receivableTime < today)
-    for (const period of owes ? due.slice(0, -1) : due) settle([period], period.instalment!.receivableTime)
+    for (const period of owes ? due.slice(0, -1) : due) {
+      const { receivableTime } = period.instalment!
+      settle([period], receivableTime > actualStartTime ? receivableTime : actualStartTime)
+    }
   }
   if (actualEndTime) {
     time = actualEndTime

@@ -1,10 +1,10 @@
 import type {
-  AddOrderCost,
   DepositPayload,
   FeeEntryPayload,
   OrderFeePayload,
   PaymentTerms,
-} from '../../src/api/order-fee'
+} from '../../src/api/fee-payload'
+import type { AddOrderCost } from '../../src/api/order-fee'
 import type { Id } from '../../src/api/post'
 import { refuse } from '../core/types'
 import { templateIdOf } from '../data/fee-templates'

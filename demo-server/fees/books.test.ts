@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest'
+import type { FeeEntryPayload } from '../../src/api/fee-payload'
 import type { FeeConfirmForm } from '../../src/api/fee-settlement'
-import type { FeeEntryPayload } from '../../src/api/order-fee'
 import { testMoment } from '../core/clock'
 import type { Server } from '../core/types'
 import { createCompany } from '../data/company'

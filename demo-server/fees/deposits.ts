@@ -1,4 +1,4 @@
-import type { OrderDepositBalance } from '../../src/api/order-fee'
+import type { OrderDepositBalance } from '../../src/api/order-deposit'
 import { day, readTime, timeText } from '../core/clock'
 import { refuse } from '../core/types'
 import { templateIdOf } from '../data/fee-templates'

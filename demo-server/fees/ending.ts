@@ -1,5 +1,5 @@
+import type { DepositUse } from '../../src/api/fee-payload'
 import type { CancelOrder } from '../../src/api/order'
-import type { DepositUse } from '../../src/api/order-fee'
 import { refuse } from '../core/types'
 import type { Order } from '../data/orders'
 import { bookFee, type Charge } from './booking'

@@ -1,4 +1,4 @@
-import type { PaymentTerms } from '../../src/api/order-fee'
+import type { PaymentTerms } from '../../src/api/fee-payload'
 import { addMonths, readTime, timeText } from '../core/clock'
 import { refuse } from '../core/types'
 import { net, paid, type Desk, type OrderFee } from './books'

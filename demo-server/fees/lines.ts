@@ -1,4 +1,4 @@
-import type { FeeEntryPayload, OrderFeePayload } from '../../src/api/order-fee'
+import type { FeeEntryPayload, OrderFeePayload } from '../../src/api/fee-payload'
 import { findRecord } from '../core/records'
 import { refuse } from '../core/types'
 import { isDeposit, nowAt, paid, type Desk, type FeeGroup, type FeeLine, type OrderFee } from './books'

@@ -8,7 +8,6 @@ import { templateFees, templateIdOf } from '../data/fee-templates'
 import { costTypes, feeTypes, longFeeStatuses } from '../data/names'
 import type { Order } from '../data/orders'
 import { canBeSettled, feesOf, isOpen, unpaid, type OrderFee } from '../fees/books'
-import { depositBalance, depositsOf } from '../fees/deposits'
 import { refundable } from '../fees/entry'
 import { periodsOf, planOf } from '../fees/instalments'
 import { lengthPaidBy } from '../fees/prices'
@@ -45,14 +44,6 @@ function shortLines(query: api.ShortOrderFeeQuery | { id: Id }, server: Server) 
         .map((line) => views.shortOrderFee(fee, line)),
     )
     .filter((line) => filters.every((field) => fits(line, field, query[field])))
-}
-
-function violationDepositFee({ id }: { id: Id }, { data }: Server) {
-  const order = orderOf(id, data)
-  const { lines, due } = depositsOf(order, data)[1]
-  // 1: not collected.
-  const fee = { feeStatus: due ? 2 : 1, payType: lines[0]?.settlements[0]?.way }
-  return { orderSource: order.orderSource, violationDepositFee: lines.length || due ? fee : undefined }
 }
 
 /** What reads the fee books. */
@@ -104,9 +95,4 @@ export default {
         payableAmount: share(contractAmount),
       }),
     ),
-
-  '/V5/sOrderDeposit/queryActiveAmount': ({ orderId }, { data }) =>
-    depositBalance(orderOf(orderId, data), data),
-  '/V5/sOrder/getViolationDepositFee': violationDepositFee,
-  '/V5/czsOrderInfo/getViolationDepositFee': violationDepositFee,
 } satisfies Partial<Answers<typeof api>>

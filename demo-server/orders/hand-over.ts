@@ -1,4 +1,4 @@
-import type { DepositUse } from '../../src/api/order-fee'
+import type { DepositUse } from '../../src/api/fee-payload'
 import type { Id } from '../../src/api/post'
 import { findRecord, numberOf, recordOf } from '../core/records'
 import { refuse, type Server } from '../core/types'

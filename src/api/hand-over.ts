@@ -1,6 +1,6 @@
+import type { DepositUse, OrderFeePayload } from './fee-payload'
 import type { LongOrderContract } from './long-order'
 import type { PlatformAnswer } from './order'
-import type { DepositUse, OrderFeePayload } from './order-fee'
 import type { Lease } from './order-form'
 import { post, type Id } from './post'
 

@@ -1,6 +1,6 @@
+import type { DepositPayload, OrderFeePayload, PaymentTerms } from './fee-payload'
 import type { LongOrderContract } from './long-order'
 import type { Lessee } from './order'
-import type { DepositPayload, OrderFeePayload, PaymentTerms } from './order-fee'
 import type { Lease } from './order-form'
 import { post } from './post'
 

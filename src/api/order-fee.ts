@@ -1,66 +1,8 @@
 import type { DictItem } from './dictionaries'
+import type { DepositUse, OrderFeePayload, PaymentTerms } from './fee-payload'
 import type { LongOrderInfo } from './long-order'
 import { post, type Id } from './post'
 import type { ShortOrderInfo } from './short-order'
-
-/** One item of a fee as it is sent. Amounts in 元; `id` only when the item is stored already. */
-export interface FeeItemPayload {
-  id?: Id | null
-  itemName: string
-  amount?: number | string | null
-  /** 10 collected, 20 paid out. */
-  costType: number
-  /** Only on refunds of a short-term order: 12 for what was settled, else the template's category. */
-  feeCategory?: number | null
-}
-
-/** A line (`type` 1: an item by itself) or a group of items (it has a `childrenList`). */
-export interface FeeEntryPayload extends Partial<FeeItemPayload> {
-  type?: number | null
-  feeNameId?: number | null
-  unitPrice?: number | null
-  remark?: string | null
-  compensateReason?: number | string | null
-  childrenList?: FeeItemPayload[] | null
-}
-
-/** `orderFee` of the order forms, and one entry of `orderFeeList`. */
-export interface OrderFeePayload {
-  /** 1 settled here, 2 on the channel's platform. */
-  feeType: number
-  feeNameId?: number | null
-  priceTemplateId?: Id | null
-  priceModelId?: Id | null
-  remark?: string | null
-  feeDetailList: FeeEntryPayload[]
-}
-
-/** The deposits of a new order: they stand beside `orderFee`, not in it. */
-export interface DepositPayload {
-  carDeposit?: number | string | null
-  illegalDeposit?: number | string | null
-  otherDepositList?: FeeItemPayload[] | null
-  carDepositRemark?: string | null
-}
-
-/** At a return: whether the rental deposit pays the fees, and whether its rest becomes the violation deposit. */
-export interface DepositUse {
-  depositDeductFlag?: number
-  depositDeductAmount?: number
-  changeDepositFlag?: number
-  changeDepositAmount?: number
-  backDepositRemark?: string
-}
-
-/** How a long-term rent is paid. */
-export interface PaymentTerms {
-  /** 1 at once, 2 in instalments. */
-  paymentScheme?: number | string
-  /** 2 monthly, 3 quarterly, 4 half-yearly, 5 yearly. */
-  paymentMethod?: number | string
-  /** A day, with or without a time. */
-  lnstalmentFirstDate?: string
-}
 
 /** What fees of both kinds of order tell under the same names. Amounts in 元. */
 interface Fee {
@@ -335,37 +277,4 @@ export interface CostTemplateFee {
 export const tenantCostTemplateSelectBySiteId = post('/V5/tenantCostTemplate/selectBySiteId')<
   { siteId: Id; templateSort: 1 | 2 },
   { id: Id; tenantPriceFeeList?: CostTemplateFee[] | null } | null
->
-
-/** The deposits that are still held. */
-export interface OrderDepositBalance {
-  carDepositAmount: number
-  customDepositAmount: number
-  illegalDepositAmount: number
-  depositList: { depositTypeName: string; currentlyAvailableDepositAmount: number }[]
-  /** 30 or 50: the rental deposit may pay for fees and be given back. */
-  carDepositStatus: number
-  /** 10: money may be moved to the violation deposit. */
-  illegalDepositStatus: number
-}
-
-/** For both kinds of order. */
-export const sOrderDepositQueryActiveAmount = post('/V5/sOrderDeposit/queryActiveAmount')<
-  { orderId: Id },
-  OrderDepositBalance
->
-
-interface ViolationDeposit {
-  orderSource: number
-  /** Absent when the order has none. */
-  violationDepositFee?: { feeStatus: number; payType?: number | null } | null
-}
-
-export const sOrderGetViolationDepositFee = post('/V5/sOrder/getViolationDepositFee')<
-  { id: Id },
-  ViolationDeposit
->
-export const czsOrderInfoGetViolationDepositFee = post('/V5/czsOrderInfo/getViolationDepositFee')<
-  { id: Id },
-  ViolationDeposit
 >

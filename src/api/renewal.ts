@@ -1,5 +1,5 @@
+import type { OrderFeePayload, PaymentTerms } from './fee-payload'
 import type { LongOrderContract } from './long-order'
-import type { OrderFeePayload, PaymentTerms } from './order-fee'
 import { post, type Id } from './post'
 
 export interface Renewal {

@@ -1,4 +1,5 @@
-import type { DepositUse, OrderDepositBalance } from '@/api/order-fee'
+import type { DepositUse } from '@/api/fee-payload'
+import type { OrderDepositBalance } from '@/api/order-deposit'
 import { addMoney, subtractMoney } from '@/utils'
 
 /**

@@ -1,4 +1,4 @@
-import type { DepositPayload, FeeEntryPayload, FeeItemPayload, OrderFeePayload } from '@/api/order-fee'
+import type { DepositPayload, FeeEntryPayload, FeeItemPayload, OrderFeePayload } from '@/api/fee-payload'
 import { hasValue } from '@/utils'
 import { findItem, isPrice, settledRefund, type Amount, type FeeForm, type FeeSection } from './fee-form'
 import type { FeeVariant } from './variants'

@@ -1,4 +1,5 @@
-import type { FeeDetail, FeeEntryPayload, OrderFeePayload, StoredFee } from '@/api/order-fee'
+import type { FeeEntryPayload, OrderFeePayload } from '@/api/fee-payload'
+import type { FeeDetail, StoredFee } from '@/api/order-fee'
 import { hasValue } from '@/utils'
 import {
   collected,

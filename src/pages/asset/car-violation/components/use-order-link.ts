@@ -1,5 +1,5 @@
 import { carInfoFindOrderInTime } from '@/api/car'
-import { czsOrderInfoGetViolationDepositFee, sOrderGetViolationDepositFee } from '@/api/order-fee'
+import { czsOrderInfoGetViolationDepositFee, sOrderGetViolationDepositFee } from '@/api/order-deposit'
 import type { Id } from '@/api/post'
 import type { ViolationRecord } from '@/api/violation'
 import { ignoreRefusal } from '@/hooks/use-submit'

@@ -1,4 +1,5 @@
-import type { FeeChange, FeeDetail, FeeEntryPayload, LongOrderFee } from '@/api/order-fee'
+import type { FeeEntryPayload } from '@/api/fee-payload'
+import type { FeeChange, FeeDetail, LongOrderFee } from '@/api/order-fee'
 import { newFeeBlock, type OrderFeeBlock } from '@/components/fee/model/fee-form'
 import { signedAmount, type PlanEntry } from '@/components/fee/model/plan-summary'
 import { serializeFeeForm } from '@/components/fee/model/serialize'
