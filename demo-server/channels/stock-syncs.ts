@@ -45,7 +45,9 @@ function tellPlatforms(use: Use, held: boolean, { name, time }: Cause, data: Com
   const sourceList = data.channelAccounts
     .filter((account) => follows(account, use))
     .map(({ id, sourceId, sourceName, subject, username }) => {
-      const lines = held ? [`${use.licenseNo}：${use.fromTime} 至 ${use.toTime}`] : []
+      const lines = held
+        ? [`${use.licenseNo}：${use.fromTime?.slice(5, 16)} 至 ${use.toTime?.slice(5, 16)}`]
+        : []
       return {
         ...{ accountId: id, sourceId, sourceName, subject, username, syncStatus: 1, syncStatusName: '成功' },
         ...{ channelStore: lines.join(), channelStoreList: lines },
