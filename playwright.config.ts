@@ -11,15 +11,16 @@ export default defineConfig({
   outputDir: `.out/e2e-${port}`,
   fullyParallel: true,
   workers: process.env.CI ? 6 : 4,
-  timeout: 40_000,
-  expect: { timeout: 10_000 },
+  // Long enough for a slow and busy machine; a scenario that passes never waits for them.
+  timeout: 180_000,
+  expect: { timeout: 30_000 },
   reporter: process.env.REPORT_FILE ? [['line'], ['json', { outputFile: process.env.REPORT_FILE }]] : 'line',
   use: {
     ...phone,
     // Nobody looks at these frames.
     deviceScaleFactor: 1,
     baseURL: `http://localhost:${port}`,
-    actionTimeout: 10_000,
+    actionTimeout: 30_000,
     launchOptions: { executablePath: installedBrowser() },
   },
   webServer: {

@@ -8,7 +8,7 @@ import { shared, steady } from './vite.config.ts'
 process.env.TZ = 'Asia/Shanghai'
 
 // Long enough for a busy machine; a test that passes never waits for it.
-const patient = { testTimeout: 30_000, expect: { poll: { timeout: 10_000 } } }
+const patient = { testTimeout: 120_000, hookTimeout: 120_000, expect: { poll: { timeout: 30_000 } } }
 
 export default defineConfig({
   test: {

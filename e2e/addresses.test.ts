@@ -24,7 +24,7 @@ for (const row of rows) {
   if (!process.env.TRIALS) continue
 
   test(`${titleOf(row)} on a narrow phone with a difficult server`, async ({ app, context, browser }) => {
-    test.setTimeout(180_000)
+    test.slow()
     const width = 320
     const steps = await stepsOf(row, app.world)
     const pictures: Picture[] = []

@@ -70,7 +70,7 @@ test('each card of a store leads to as many alerts as it counts', async ({ app }
     await expect(app.top.getByRole('heading', { name })).toBeVisible()
     await expect(app.top.getByText(/没有(更多)?数据/)).toBeAttached()
     await expect(cards(app), name).toHaveCount(number)
-    await app.page.goBack()
+    await app.back()
     await expect(app.page).toHaveURL(/index\/operates/)
   }
 })
@@ -103,8 +103,10 @@ test('an alert is handled with a reason, from its card or from its detail', asyn
   await act(app, '车牌号', '处理')
   await handle('')
   await expect(dialog).toContainText('请输入处理原因')
-  await app.next('/V5/warning/car/oilErrorHandler', { code: 500, message: '系统繁忙', delay: 300 })
+  await app.next('/V5/warning/car/oilErrorHandler', { code: 500, message: '系统繁忙' })
+  const refuse = await app.hold('car/oilErrorHandler')
   await handle('洗车')
+  await refuse()
   await expect(app.toast('系统繁忙')).toBeVisible()
   await expect(dialog.getByRole('textbox')).toHaveValue('')
   await handle('调车用油')
@@ -165,7 +167,9 @@ test('a box takes a command once, says when it fails, and leads to its car', asy
   await lastButton(app, '鸣笛寻车').tap()
   await expect(app.toast('设备离线')).toBeVisible()
   await find(online)
+  const answer = await app.hold('commandTbox')
   await lastButton(app, '开门并供电').dblclick()
+  await answer()
   await expect(app.toast('操作成功')).toBeVisible()
   expect(sent).toEqual([
     { id: offline.id, command: 7 },

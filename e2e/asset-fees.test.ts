@@ -27,11 +27,13 @@ test("a car's instalments are confirmed in their order, singly and together with
   test.slow()
   const { id } = await carInInstalments(app)
   // What is typed before the page's first answer stays.
-  await app.next('/V5/carAssetFee/getCarAssetFeeDetailDtoById', { delay: 800, result: { feeDetailList: [] } })
+  await app.next('/V5/carAssetFee/getCarAssetFeeDetailDtoById', { result: { feeDetailList: [] } })
+  const load = await app.hold('/getCarAssetFeeDetailDtoById')
   await app.open(`pages/asset/car-manager/add-fee?carId=${id}&operateType=0`)
   await enterAmount(app, '金额', 0.1)
   await lastButton(app, '添加费用').tap()
   await enterAmount(app, '金额', 0.2)
+  await load()
   await lastButton(app, '确认添加').tap()
   await expect(app.toast('添加费用成功')).toBeVisible()
 
@@ -165,17 +167,17 @@ test("a violation's fine is changed, and collected by QR code", async ({ app }) 
   await lastButton(app, '确认修改').tap()
 
   await expect(card(app, '代办费用')).toContainText('250.3')
-  const ways = app.call('/V5/inExpAccount/getWayByType')
   await card(app, '代办费用').getByText('确认收款').tap()
-  await ways
   await chooseOption(app, '收款方式', '聚合支付')
   await expect(row(app, '结算主体')).toContainText('聚合支付商户')
+  const goOn = await app.holdTimers()
   await lastButton(app, '确认').tap()
   await expect(app.page).toHaveURL(/qrcode/)
   await expect(
     app.page.locator('.page.covered').last().locator('button', { hasText: '确认' }).last(),
   ).toBeDisabled()
-  await expect(app.page).toHaveURL(/asset-fee\/list/, { timeout: 30_000 })
+  await goOn()
+  await expect(app.page).toHaveURL(/asset-fee\/list/, { timeout: 60_000 })
   await expect(card(app, '代办费用')).toContainText('已结算')
   expect(await app.world.find('violations', { id: fee.businesId })).toMatchObject({ eventAmount: 200.1 })
 })

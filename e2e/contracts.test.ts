@@ -25,6 +25,7 @@ async function openContract(
 
 /** A side opens the copied link in a browser; then the list is read again. */
 async function signByLink(app: App) {
+  await app.atRest()
   const link = await app.page.evaluate(() => navigator.clipboard.readText())
   expect(await (await app.page.request.get(link)).text()).toContain('签署成功')
   await app.top.getByRole('tab', { name: '普通版电子合同' }).tap()

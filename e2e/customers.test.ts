@@ -65,8 +65,9 @@ test('a member is created from the photo of an identity card, labelled, blocked 
   for (const kind of ['恶意损坏', '拖欠租金']) await app.top.getByText(kind).tap()
   await button(app, '确认').tap()
   await field(app, '具体原因').fill('欠租两个月')
-  await app.next('/V5/czcCustMember/block', { delay: 300 })
+  const block = await app.hold('/V5/czcCustMember/block')
   await button(app, '确认').dblclick()
+  await block()
   await expect(member).toContainText('已拉黑')
   expect(blocks).toMatchObject([{ blockTypeListStr: '拖欠租金 | 恶意损坏', reason: '欠租两个月' }])
 

@@ -51,6 +51,7 @@ test('a choice reloads its own section, and only the newest answer counts', asyn
   await app.open('pages/databoard/index')
   const revenue = section(app, '订单收益统计')
   await expect(revenue.getByRole('row').nth(1)).toBeVisible()
+  await expect(revenue.locator('.drawn canvas')).toBeVisible()
   await revenue.getByRole('tab', { name: '车型收益排行' }).tap()
   await expect(revenue.getByRole('columnheader')).toHaveText([
     '排行',
@@ -64,24 +65,15 @@ test('a choice reloads its own section, and only the newest answer counts', asyn
   const ranking = (seriesName: string) => ({
     series: [{ seriesName, totalAmount: 1200.5, count: 2, amount: 600.25 }],
   })
-  let release = () => {}
-  const released = new Promise<void>((resolve) => (release = resolve))
-  const late = app.page.waitForResponse(
-    async (response) => response.url().endsWith('orderRevenue') && (await response.text()).includes('迟到'),
-  )
-  await app.page.route(
-    `**${path('orderRevenue')}`,
-    (route) => released.then(() => route.fulfill({ json: { code: 200, result: ranking('迟到') } })),
-    { times: 1 },
-  )
+  await app.next(path('orderRevenue'), { result: ranking('迟到') })
+  const release = await app.hold(path('orderRevenue'))
   await revenue.getByText('近1个月').tap()
   await app.top.getByText('确定').tap()
   await expect(revenue.getByRole('tab', { selected: true })).toHaveText('车系收益排行')
   await app.next(path('orderRevenue'), { result: ranking('朗逸') })
   await chooseStore(app, '订单收益统计', '全部门店', siteName)
   await expect(revenue.getByRole('cell')).toHaveText(['1', '朗逸', '1,200.5', '2', '600.25'])
-  release()
-  await late
+  await release()
   await revenue.getByText('全部渠道').tap()
   await app.top.getByText('取消').tap()
   await expect(revenue).not.toContainText('迟到')
@@ -93,6 +85,7 @@ test('a choice reloads its own section, and only the newest answer counts', asyn
   expect(own).toEqual(['', id, ''].map((siteId) => ({ incomeDateType: 2, siteId, channelType: '' })))
   expect(other).toEqual([])
 
+  await expect(section(app, '库存统计').locator('.drawn canvas').first()).toBeVisible()
   await section(app, '库存统计')
     .locator('.scroller')
     .tap({ position: { x: 10, y: 100 } })

@@ -104,8 +104,8 @@ test('a refund offers what was settled; edited, it keeps its own amounts and add
   await expect(app.toast('添加费用成功')).toBeVisible()
 
   const refund = (await app.world.read('orderFees')).filter(({ orderId }) => orderId === rent.orderId).pop()!
-  const asked = app.call('/selectGroupFee')
   await app.page.goto('about:blank')
+  const asked = app.call('/selectGroupFee')
   await app.open(`pages/order/short-order/edit-fees?id=${refund.id}`)
   expect(await asked).toEqual({ id: rent.orderId })
   await expect(row(app, '已退')).toContainText('20 元')
@@ -133,9 +133,11 @@ test('a rent is edited only when it has come, and follows its daily price even o
   await expect(row(app, '日租价')).toContainText('请输入金额')
   expect(sent).toEqual([])
 
-  await app.next('/V5/sOrder/calcRate', { delay: 500, result: { rate: 30.5 } })
+  await app.next('/V5/sOrder/calcRate', { result: { rate: 30.5 } })
+  const rate = await app.hold('/V5/sOrder/calcRate')
   await field(app, '日租价').fill('2000.1')
-  await confirm(app, '/orderFee/modify')
+  await button(app, '确认').tap()
+  await rate()
   await expect(app.toast('修改成功')).toBeVisible()
   const { lines } = await app.world.find('orderFees', { id: fee.id })
   expect(lines[0]).toMatchObject({ id: fee.lines[0]!.id, amount: 61003.05, unitPrice: 2000.1 })

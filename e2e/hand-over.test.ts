@@ -176,18 +176,11 @@ test('a late return is priced by its newest readings, and ends the toll order on
   await expect(field(app, '超时费')).toHaveValue(/^[1-9]/)
   await enterAmount(app, '超时费', 50)
 
-  await app.next('/V5/sOrder/calcPrice', { delay: 800 })
-  const overtaken = app.page.waitForResponse(
-    (response) =>
-      !!response
-        .request()
-        .postData()
-        ?.includes(`${start + 90000}`),
-  )
+  const overtaken = await app.hold('/V5/sOrder/calcPrice')
   await enterReadings(app, '还车', start + 90000)
   await enterAmount(app, '还车里程', start - 10)
   await expect(field(app, '还车里程')).toHaveValue(String(start))
-  await overtaken
+  await overtaken()
   const sent = app.calls('/V5/sOrder/returnCar')
   await button(app, '完成还车').tap()
   await button(app, '取消').tap()
@@ -195,9 +188,10 @@ test('a late return is priced by its newest readings, and ends the toll order on
   expect(sent).toEqual([])
 
   // The tap on the button leaves the field: the return waits for that price.
-  await app.next('/V5/sOrder/calcPrice', { delay: 800 })
+  const price = await app.hold('/V5/sOrder/calcPrice')
   await field(app, '还车里程').fill(String(start + 50000))
   await button(app, '完成还车').tap()
+  await price()
   await button(app, '还车并结束ETC订单').tap()
   await expect(app.toast('还车成功')).toBeVisible()
   const [{ orderFee }] = sent as [{ orderFee: OrderFeePayload }]

@@ -1,4 +1,4 @@
-import type { Response } from '@playwright/test'
+import type { Request } from '@playwright/test'
 import { accounts } from '../demo-server/data/staff'
 import type { NoticeRecord, noticeUserList } from '../src/api/notice'
 import type { ApiResponse } from '../src/api/post'
@@ -41,20 +41,21 @@ const noticeTargets: [types: number[], route: string | RegExp][] = [
 function followLinks(app: App) {
   const { errors, refusals } = collectFaults(app.page)
   const settled = followRequests(app.page)
-  let answers: Response[] = []
-  app.page.on('response', (answer) => answers.push(answer))
+  let asked: Request[] = []
+  app.page.on('request', (request) => asked.push(request))
 
   return async function follow(name: string, step: () => Promise<unknown>) {
     await settled()
-    answers = []
+    asked = []
     const from = await app.top.getAttribute('data-route')
     await step()
     await expect(app.top, name).not.toHaveAttribute('data-route', from!)
     await settled()
     await expect.poll(() => app.page.evaluate(faultsOnScreen), name).toEqual([])
     expect([...errors, ...(await refusals())], name).toEqual([])
-    const lists = answers.filter((answer) => answer.request().postData()?.includes('"pageNumber"'))
-    const last = (await lists.pop()?.json()) as ApiResponse<{ total?: number }> | undefined
+    const lists = asked.filter((request) => request.postData()?.includes('"pageNumber"'))
+    const last = (await (await lists.pop()?.response())?.json()) as
+      ApiResponse<{ total?: number }> | undefined
     return last?.result.total
   }
 }
@@ -101,7 +102,7 @@ for (const { username } of accounts) {
 
   if (card)
     test(`every card of ${username} lists as many records as it counts`, async ({ app }) => {
-      test.setTimeout(240_000)
+      test.slow()
       const follow = followLinks(app)
       await app.open('', username)
       await expect(app.top.locator('.count-grid.known').first()).toBeVisible()
@@ -125,7 +126,7 @@ for (const { username } of accounts) {
     })
 
   test(`every notice of ${username} leads to what it is about`, async ({ app }) => {
-    test.setTimeout(240_000)
+    test.slow()
     const follow = followLinks(app)
     const query = { noticeType: 1, pageNumber: 1, pageSize: 99 }
     const { data } = await app.world.call<typeof noticeUserList>('/V5/notice/userList', query, username)

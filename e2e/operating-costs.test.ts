@@ -117,7 +117,9 @@ test('a reimbursement with two lines and vouchers is rejected, applied for again
   await chooseOption(finance, '付款方式', '微信')
   const voucher = await addPhoto(finance, '打款凭证（多图上传，支持上传jpg、png格式，最多上传10张）')
   const payments = finance.calls('/V5/cost/pay')
+  const leave = await finance.holdTimers()
   await button(finance, '确认').dblclick({ delay: 150 })
+  await leave()
   await expect(card(finance, again)).toContainText('已付款')
   await expect(finance.top.locator('.order-summary')).toContainText(/已付款\s*0\.3 元/)
   expect(payments).toHaveLength(1)
@@ -223,15 +225,11 @@ test('a form sends neither a document that did not load, nor an account that is 
 
 test('the cars of a link that was cleared meanwhile fill no line', async ({ app }) => {
   const cost = await ownCost(app, ({ costType, workId }) => costType === 1 && workId)
-  let answer = () => {}
-  const held = new Promise<void>((resolve) => (answer = resolve))
-  await app.page.route(/workOrderV5\/detail/, (route) => held.then(() => route.continue()))
+  const cars = await app.hold('/workOrderV5/detail')
   await app.open(`pages/operate-cost/apply-form/index?id=${cost.id}`)
   await expect(row(app, '费用金额').getByRole('textbox')).not.toHaveValue('')
   await chooseOption(app, '关联单据类型', '无关联')
-  const cars = app.page.waitForResponse(/workOrderV5\/detail/)
-  answer()
-  await (await cars).finished()
+  await cars()
   await chooseFromList(app, '费用产生机构', '运营部')
   await expect(row(app, '车型')).toHaveText(/^车型\s*-$/)
 })

@@ -152,7 +152,7 @@ test('a long-term order is made with its car, its paper contract and the preview
   await enterAmount(app, '车辆租金', 8000)
   await button(app, '查看账单计划').tap()
   await expect(app.top.locator('.ve-card')).toHaveText(Array(3).fill(/待付款.*3,000 元/))
-  await app.page.goBack()
+  await app.back()
 
   const sent = app.call('/czsOrderInfo/createOrder')
   await button(app, '完成').tap()
@@ -201,9 +201,10 @@ test('a phone that is changed on the way to the fees does not leave the order wi
 }) => {
   await app.open('pages/order/short-order/form/index')
   await fillOrder(app, 'short')
-  await app.next('/V5/czcCustMember/findByPhone', { delay: 500 })
+  const lookUp = await app.hold('/V5/czcCustMember/findByPhone')
   await row(app, '联系电话').getByRole('textbox').fill('19900001234')
   await button(app, next).tap()
+  await lookUp()
   await expect(row(app, '承租人').getByText('请输入承租人')).toBeVisible()
   await expect(button(app, '完成')).toBeHidden()
 })

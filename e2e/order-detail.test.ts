@@ -128,7 +128,7 @@ for (const { kind, root, useType, refType } of kinds) {
     )
 
     await app.world.change(`${kind}Orders`, id, { relets: [newest] })
-    await app.page.goBack()
+    await app.back()
     await expect(card(app, '续租记录')).toHaveText([/^续租记录 1/])
   })
 }
@@ -146,14 +146,15 @@ test('the card beneath follows a renewal that is moved or deleted in the detail'
   await operate('修改续租')
   await pickDate(app, row(app, '续租后还车时间'), '15日')
   await app.top.locator('.ve-bottom-box button').last().tap()
+  await expect(app.page).toHaveURL(/detail\/index/)
   await expect(cell(app.top, '现预计租赁周期')).toContainText('07-15')
-  await app.page.goBack()
+  await app.back()
   await expect(orderCard).toContainText('07-15')
 
   await operate('删除续租')
   await button(app, '确认').tap()
   await expect(card(app, '续租记录')).toHaveCount(0)
-  await app.page.goBack()
+  await app.back()
   await expect(orderCard).toContainText(oldEnds.short.slice(5, 16))
 })
 
@@ -172,7 +173,7 @@ test('violations are numbered through their pages, and only the first is open', 
   await app.top.getByText('违章记录10').scrollIntoViewIfNeeded()
   await expect(async () => {
     await app.top.locator('.record-list .cards').evaluate((list) => list.scrollBy(0, 2000))
-    await expect(app.top.getByText('违章记录11')).toBeVisible({ timeout: 1000 })
+    expect(await app.top.getByText('违章记录11').isVisible()).toBe(true)
   }).toPass()
 })
 

@@ -83,12 +83,10 @@ test('a new period is checked against the stock, counts by its latest answer, an
   await expect(button(app, '两年')).toHaveAttribute('aria-pressed', 'false')
 
   await row(app, '车辆来源').getByRole('radio', { checked: false }).first().tap()
-  await app.next('/V5/czsOrderInfo/getMonthDiff', { delay: 1500 })
-  const slow = app.page.waitForRequest(/getMonthDiff/)
+  const slow = await app.hold('/V5/czsOrderInfo/getMonthDiff')
   await button(app, '一个月').tap()
-  const slowRequest = await slow
   await button(app, '半年').tap()
-  await (await slowRequest.response())!.finished()
+  await slow()
   await expect(period).toContainText('租期：6 个月')
 
   await button(app, '完成').tap()

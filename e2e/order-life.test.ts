@@ -8,7 +8,7 @@ import { findCard } from './support/orders'
 import { chooseCar } from './support/stock'
 
 // Each scenario is a whole rental, some twenty pages.
-test.describe.configure({ timeout: 180_000 })
+test.slow()
 
 const feeCard = (app: App, text: string) => app.top.locator('.fee-card').filter({ hasText: text })
 const formTotal = (app: App) => app.top.locator('.fee-statistic .total')
@@ -225,10 +225,10 @@ test('a long-term rental in instalments, from the first call to the last yuan', 
   await answer(app, '应退未退', '退押金')
   await expect(app.top.getByText(/付款金额： 7,?000 元/)).toBeVisible()
   await chooseOption(app, '付款方式', '现金')
-  const refunded = app.page.waitForResponse('**/czsOrderFee/confirm')
+  const goOn = await app.holdTimers()
   await button(app, '确认').tap()
-  await refunded
   await goBack(app)
+  await goOn()
   await expect(card).toBeVisible()
   await expect(card).not.toContainText('租车押金未退')
 

@@ -63,13 +63,12 @@ test('a text that is typed but not searched for does not narrow the next page', 
 test('the answer to an old filter never replaces that of the new one', async ({ app }) => {
   await app.open('pages/order/order')
   await expect(cards(app)).toHaveCount(10)
-  await app.next('/V5/sOrder/pageList', { delay: 1200 })
-  const late = app.page.waitForResponse((answer) => answer.url().endsWith('/sOrder/pageList'))
+  const late = await app.hold('/V5/sOrder/pageList')
   await tab(app, '待用车').tap()
   await expect(app.top.getByText('正在加载', { exact: true })).toBeVisible()
   await tab(app, '用车中').tap()
   await expect(cards(app).first()).toContainText('用车中')
-  await late
+  await late()
   await expect(cards(app).filter({ hasNotText: '用车中' })).toHaveCount(0)
   await expect(app.top.getByText('正在加载', { exact: true })).toBeHidden()
 })
@@ -86,6 +85,7 @@ test('each kind of order keeps its rows and its place', async ({ app }) => {
   expect(await position(app)).toBe(0)
   const again = app.calls('/sOrder/pageList')
   await app.top.getByRole('tab', { name: '短租订单' }).tap()
+  await app.atRest()
   expect(await codes(app)).toEqual(listed)
   expect(await position(app)).toBe(place)
   expect(again).toEqual([])
@@ -109,7 +109,7 @@ test('an order that leaves the tab takes its card along; every other order shows
   await expect(async () => {
     await scroll(app, -200)
     await scroll(app)
-    await expect(app.top.getByText('没有更多数据了')).toBeVisible({ timeout: 100 })
+    expect(await app.top.getByText('没有更多数据了').isVisible()).toBe(true)
   }).toPass()
   const shown = await codes(app)
   expect(shown).toHaveLength(total - 1)

@@ -3,7 +3,7 @@ import type { czsOrderInfoReletOrder } from '../src/api/renewal'
 import { writeAddress } from '../src/platform/routes'
 import { expect, test } from './support/app'
 import { leaveOldCar, takeNewCar } from './support/change-car'
-import { button, field, pickDate, row } from './support/controls'
+import { button, field, operate, pickDate, row } from './support/controls'
 import { enterAmount } from './support/fees'
 import { attachContract, goToFees } from './support/new-order'
 import { openCard } from './support/orders'
@@ -103,14 +103,11 @@ test('only the price of the last end counts, and nothing is sent without the tem
   await pickDate(app, row(app, endRow), '10日')
   await button(app, '下一步 去完善费用信息').tap()
   await expect(app.top.getByText('续租时长最短为1小时')).toBeVisible()
-  await app.next('/V5/sOrder/calcPrice', { delay: 3000 })
-  const late = app.page.waitForResponse(
-    (answer) => /calcPrice/.test(answer.url()) && /07-12/.test(answer.request().postData()!),
-  )
+  const late = await app.hold('/V5/sOrder/calcPrice')
   await pickDate(app, row(app, endRow), '12日')
   await pickDate(app, row(app, endRow), '15日')
   await goToFees(app)
-  await late
+  await late()
   await expect(field(app, '车辆租金')).toHaveValue((dayPrice * 5).toFixed(2))
 
   await enterAmount(app, '日租价', 0)
@@ -158,15 +155,9 @@ test('a running order is renewed, the renewal changed and deleted, and its car e
     })
     return resultMsg?.map((line) => line.slice(17, 33))
   }
-  async function operate(name: string) {
-    const bar = card.locator('.ve-operate-list')
-    if (!(await bar.getByText(name, { exact: true }).count()))
-      await bar.getByRole('button', { name: '更多' }).tap()
-    await app.top.getByText(name, { exact: true }).tap()
-  }
 
   const card = await openCard(app, order)
-  await operate('订单续租')
+  await operate(card, '订单续租')
   await expect(row(app, endRow)).toContainText('续租时长：1 天')
   await goToFees(app)
   await button(app, '完成').tap()
@@ -190,8 +181,8 @@ test('a running order is renewed, the renewal changed and deleted, and its car e
   expect(await takenUntil(order.carId)).toEqual(['2026-07-10 09:30'])
   expect(await feesNamed(2)).toEqual([])
 
-  await app.page.goBack()
-  await operate('订单换车')
+  await app.back()
+  await operate(card, '订单换车')
   await expect(app.top.getByText('租期：')).toBeVisible()
   await leaveOldCar(app, 1)
   await takeNewCar(app, spare.licenseNo)
@@ -255,7 +246,7 @@ test('an instalment plan is changed, shortened and lengthened without losing an 
   await expect(app.top).toContainText(
     /修改后租车费用信息.*车辆租金\s*6000 元.*儿童座椅300 元.*门店优惠-150 元.*费用合计：\s*6150/,
   )
-  await app.page.goBack()
+  await app.back()
   await button(app, '确认').tap()
   await expect(app.toast('修改成功')).toBeVisible()
   expect((await periods()).map(({ lines }) => lines.map(({ amount }) => amount))).toEqual([

@@ -45,10 +45,11 @@ test('signing in says what is missing, sends once and leads to the home tab', as
 
 test('after three wrong passwords the picture must be read; a tap changes it', async ({ app }) => {
   await fillIn(app, 'wrong')
+  // The server keeps the code of the picture that it was asked for last.
+  const pictureHasCome = () => expect(captcha(app)).toHaveJSProperty('complete', true)
   for (let tries = 0; tries < 3; tries++) {
-    const answer = app.page.waitForResponse(/fmxLogin\/login/)
     await loginButton(app).tap()
-    await answer
+    await pictureHasCome()
   }
   await passwordField(app).fill('demo1234')
   await loginButton(app).tap()
@@ -58,10 +59,10 @@ test('after three wrong passwords the picture must be read; a tap changes it', a
   const address = await captcha(app).getAttribute('src')
   expect(address).toMatch(/\/fmxLogin\/getValidateCode\?username=demo&0\.\d+$/)
   await answerField.fill('0000')
-  const picture = app.page.waitForResponse(/getValidateCode/)
+  await pictureHasCome()
   await captcha(app).tap()
-  await picture
-  expect(await captcha(app).getAttribute('src')).not.toBe(address)
+  await expect(captcha(app)).not.toHaveAttribute('src', address!)
+  await pictureHasCome()
   await expect(answerField).toHaveValue('')
 
   const { code } = await (await app.page.request.get('/demo/captcha?username=demo')).json()

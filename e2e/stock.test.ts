@@ -51,9 +51,11 @@ test('an order gets a car from its card, once, and a taken one only on purpose',
   await buttonIn(question(app), '取消').tap()
   await expect(question(app)).toBeHidden()
   await buttonIn(app.top, '确认').tap()
+  const leave = await app.holdTimers()
   await buttonIn(question(app), '确认').tap()
   await expect(app.toast('排车成功')).toBeVisible()
   await app.top.locator('.ve-bottom-box button').dispatchEvent('click')
+  await leave()
   await expect(card).toContainText('待用车')
   await expect(card).toContainText(car.licenseNo)
   expect(sent).toEqual([{ id: order.id, carId: car.id, carSource: 1, type: 1 }])
@@ -123,7 +125,7 @@ test('a car from another store: the filter follows the source, and "重置" lock
   await expect(storeChooser).toContainText(other.siteName)
   await buttonIn(app.top, '重置').tap()
   await expect(storeChooser).toBeHidden()
-  await app.page.goBack()
+  await app.back()
 
   const sent = app.call('/sOrder/platoonCar')
   await chooseCar(app, car.licenseNo)
@@ -220,13 +222,10 @@ test('chosen tags outlive a look at the models, and a slow answer never covers a
   await expect(app.top.locator('.ve-toast')).toBeHidden()
   expect(asked.pop()).toMatchObject({ typeList: ['104', '105', '102', '103', '106', '107', '108'] })
 
-  await app.next('/V5/carStock/getListV2', { delay: 1000 })
-  const slow = app.page.waitForEvent('requestfinished', (request) =>
-    /2026-07-29/.test(request.postData() ?? ''),
-  )
+  const slow = await app.hold('/V5/carStock/getListV2')
   await chip('下一月').tap()
   await chip('今天').dispatchEvent('click')
-  await slow
+  await slow()
   await expect(app.top.locator('.day-grid .day')).toHaveCount(14)
 })
 
@@ -278,7 +277,7 @@ test('a model that is fully booked in the order’s period is chosen only on pur
   await expect(app.top.locator('.car-model-item').nth(1)).toBeVisible()
   await buttonIn(app.top.locator('.car-model-item.chosen'), '查看更多').tap()
   await expect(app.top.locator('.plate')).toHaveCount(10)
-  await app.page.goBack()
+  await app.back()
   await buttonIn(app.top, '确认').tap()
   await expect(app.page).not.toHaveURL(/model-stock/)
 })

@@ -1,4 +1,3 @@
-import type { Route } from '@playwright/test'
 import { expect, test, type App } from './support/app'
 
 const check = '/V5/appVersion/getNewVersion'
@@ -48,11 +47,11 @@ test('nobody is thrown out of signing in', async ({ app }) => {
 test('a forced update fetches back whoever left the home page before the answer', async ({ app }) => {
   await offer(app, { version: '4.7.8', status: 1, upgradationType: 1 })
   // Only the first question is answered, and only once the user has gone on.
-  const asked = new Promise<Route>((resolve) => void app.page.route(`**${check}`, resolve))
+  const answer = await app.hold(check)
   await app.open()
-  const question = await asked
+  await app.hold(check, Infinity)
   await app.page.locator('.tab-bar').getByRole('button', { name: '我的' }).tap()
   await expect(app.top.getByRole('button', { name: '退出登录' })).toBeVisible()
-  await question.continue()
+  await answer()
   await expect(app.top.getByRole('dialog')).toContainText('最新版本：v4.7.8')
 })

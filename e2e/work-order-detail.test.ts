@@ -31,7 +31,7 @@ test("a card leads to its work order, the order's fees, changes of car and contr
   await expect(app.top.getByText('空调不制冷')).toBeVisible()
   await expect(app.top.getByRole('dialog')).toBeHidden()
 
-  await app.page.goBack()
+  await app.back()
   await act(app, work, '合同记录')
   await expect(tab(app, '合同记录')).toHaveAttribute('aria-selected', 'true')
   await expect(tab(app, '普通版电子合同')).toBeVisible()

@@ -1,4 +1,3 @@
-import type { Route } from '@playwright/test'
 import type { carInfoDetail } from '../src/api/car'
 import type { workbenchToDoStatistics } from '../src/api/workbench'
 import { expect, test, type App } from './support/app'
@@ -106,15 +105,11 @@ test('the late orders of a car are not linked to the car that was chosen after i
   const rented = await app.world.find('cars', { id: order.carId })
   const free = await addFreeCar(app, rented.siteId, rented.modelId)
   await app.open('pages/asset/car-repair/form/index?pageType=create')
-  const held: Route[] = []
-  await app.page.route(/carInfo\/findOrder/, (route) => held.push(route))
+  const [ofRented, ofFree] = [await app.hold('/carInfo/findOrder'), await app.hold('/carInfo/findOrder')]
   await choose(app, '车牌号', rented.licenseNo, true)
   await choose(app, '车牌号', free.licenseNo, true)
-  await expect.poll(() => held.length).toBe(2)
-  for (const route of held.reverse()) {
-    await route.continue()
-    await (await route.request().response())!.finished()
-  }
+  await ofFree()
+  await ofRented()
 
   const sent = app.call('repair/create')
   await lastButton(app, '确认').tap()
@@ -129,10 +124,8 @@ test('failed loads overwrite nothing, and a maintenance can end without a next m
   await app.open(`pages/asset/car-maintenance/form/index?pageType=end&id=${id}`)
   await expect(app.toast('系统繁忙')).toBeVisible()
   const sent = app.calls('carMaintenance/edit')
-  await expect(async () => {
-    await lastButton(app, '确认').tap()
-    await expect(app.top.getByText('保养状态')).toBeVisible({ timeout: 2000 })
-  }).toPass()
+  await lastButton(app, '确认').tap()
+  await expect(app.top.getByText('保养状态')).toBeVisible()
 
   await app.next('/V5/maintenanceParam/getAllList', { code: 500, message: '项目繁忙' })
   await row(app, '保养项目').tap()

@@ -1,13 +1,19 @@
 import type {} from '@vitest/browser-playwright'
-import { cdp } from 'vitest/browser'
+import { devtools } from './devtools'
 
-/** Puts one finger on the element's middle and moves it by the given px, as the touch screen would. */
+const drawn = () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)))
+
+/** Puts one finger on the element's middle and moves it by the given px, as the touch screen would, without a fling. */
 export async function drag(element: Element, { x = 0, y = 0 }) {
+  // A finger finds only what has been drawn, and each of its moves is seen before the next.
+  await drawn()
   const { left, top, width, height } = element.getBoundingClientRect()
   const at = (part: number) => [{ x: left + width / 2 + x * part, y: top + height / 2 + y * part }]
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
-    cdp().send('Input.dispatchTouchEvent', { type, touchPoints })
-  await touch('touchStart', at(0))
-  for (let step = 1; step <= 10; step++) await touch('touchMove', at(step / 10))
-  await touch('touchEnd', [])
+  // The finger's own times, in seconds: else its speed would be the machine's.
+  const start = (performance.timeOrigin + performance.now()) / 1000 - 0.5
+  const touch = (type: string, touchPoints: object[], after: number) =>
+    devtools('Input.dispatchTouchEvent', { type, touchPoints, timestamp: start + after })
+  await touch('touchStart', at(0), 0)
+  for (let step = 1; step <= 10; step++) await touch('touchMove', at(step / 10), step / 50).then(drawn)
+  await touch('touchEnd', [], 0.5)
 }

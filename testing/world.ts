@@ -19,10 +19,12 @@ const fits = <Record>(record: Record, wanted: Wanted<Record>) =>
 
 /**
  * A test's way into its own company on the demo server. Records come as copies, as the server keeps them.
- * Where no page's address names the world, `origin` and `name` say which one is meant.
+ * Where no page's address names the world, `origin` and `name` say which one is meant. `before` is awaited before
+ * each step.
  */
-export function openWorld(origin = '', name?: string) {
+export function openWorld(origin = '', name?: string, before?: () => Promise<unknown>) {
   async function steer<Result>(action: string, order: object = {}) {
+    await before?.()
     const response = await fetch(`${origin}/demo/${action}`, {
       method: 'POST',
       headers: name ? { cookie: `demo-world=${name}` } : {},

@@ -6,6 +6,7 @@ import { queryTexts, writeAddress, type QueryInput } from '../../src/platform/ro
 import type { routes } from '../../src/routes'
 import type { TestWorld } from '../../testing/world'
 import type { App } from './app'
+import { atRest } from './pace'
 
 type Route = (typeof routes)[number]['path']
 
@@ -66,6 +67,7 @@ export function followRequests(page: Page) {
   page.on('requestfailed', (request) => open.delete(request))
   return async function settled() {
     for (let before = -1; open.size || before !== begun;) {
+      await atRest(page)
       before = open.size ? -1 : begun
       // On the page's own clock: on a busy machine it has drawn by then, too.
       await page.evaluate(() => new Promise((done) => setTimeout(() => requestAnimationFrame(done), 150)))

@@ -4,6 +4,7 @@ import type { ResponseOverride } from '../../demo-server/core/worlds'
 import { passGreetings } from '../../scripts/browser'
 import { shiftDate } from '../../testing/shift-date'
 import { openWorld, type TestWorld } from '../../testing/world'
+import { atRest, holdAnswers, holdTimers, keepPace } from './pace'
 
 export { expect } from '@playwright/test'
 
@@ -28,13 +29,36 @@ export class App {
         sessionStorage.signedIn = 'once'
       }, session)
     }
+    await this.atRest()
     await this.page.goto(`/#/${address}`)
     // The first page stands a moment before the app hears returns and notices; the launch screen goes when it does.
     await this.page.locator('#launch').waitFor({ state: 'detached' })
+    await this.atRest()
   }
 
-  /** Changes the next answers of a path, such as {code: 500, message: '…'}, {drop: true} or {delay: 800}. */
-  next = (path: string, override: Omit<ResponseOverride, 'path'>) => this.world.next(path, override)
+  /** Taps, entries, `expect` of a locator and the world wait for this by themselves; `evaluate` and `count` don't. */
+  atRest = () => atRest(this.page)
+
+  /** The browser's back. */
+  async back() {
+    await this.atRest()
+    await this.page.goBack()
+  }
+
+  /** Changes the next answers of a path, such as {code: 500, message: '…'} or {drop: true}. */
+  next = (path: string, override: Omit<ResponseOverride, 'path' | 'delay'>) => this.world.next(path, override)
+
+  /** Keeps the answers to the next calls of a path from the app. The result lets them arrive, and waits for rest. */
+  async hold(path: string, times = 1) {
+    await this.atRest()
+    return holdAnswers(this.page, path, times)
+  }
+
+  /** Long timers that start from now on (a toast, a countdown, the next poll) don't end until the result is called. */
+  async holdTimers() {
+    await this.atRest()
+    return holdTimers(this.page)
+  }
 
   /** The body of the next call of a path. Ask before the tap that causes it. */
   async call(path: string) {
@@ -53,6 +77,7 @@ export class App {
 
   /** What the app keeps under a storage key, records that it keeps as text included; null when there is nothing. */
   async stored(key: string) {
+    await this.atRest()
     const text = await this.page.evaluate((name) => localStorage.getItem(name), key)
     const value = JSON.parse(text ?? 'null') as unknown
     return typeof value === 'string' && value.startsWith('{') ? (JSON.parse(value) as unknown) : value
@@ -63,15 +88,16 @@ export class App {
     return this.page.locator('.page:not(.covered):not(.leaving)').last()
   }
 
+  /** Visible once a toast with this text has shown since the last tap, however short its time was. */
   toast(text: string) {
-    return this.page.getByRole('alert').filter({ hasText: text })
+    return this.page.locator(`html[data-toasts*=${JSON.stringify(text)}] .stage`)
   }
 }
 
 /** Gives a page's phone a fresh company on the demo server at `origin`. */
 export async function startApp(page: Page, origin: string) {
   const name = randomUUID()
-  const world = openWorld(origin, name)
+  const world = openWorld(origin, name, () => Promise.all(page.context().pages().map(atRest)))
   await page.context().addCookies([{ name: 'demo-world', value: name, url: origin }])
   // The phone lives on its company's day.
   const [companyTime, phoneTime] = [await world.now(), await page.evaluate(() => Date.now())]
@@ -87,5 +113,8 @@ export async function colleaguesPhone(app: App, username: string, address: strin
 }
 
 export const test = base.extend<{ app: App }>({
-  app: async ({ page, baseURL }, use) => use(await startApp(page, baseURL!)),
+  async app({ page, context, baseURL }, use) {
+    await keepPace(context)
+    await use(await startApp(page, baseURL!))
+  },
 })

@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test'
 import type { App } from './app'
+import { atRest } from './pace'
 
 export const buttonIn = (within: Locator, name: string) => within.getByRole('button', { name, exact: true })
 
@@ -31,6 +32,7 @@ export const agree = (app: App) => question(app).getByRole('button').last().tap(
 export async function operate(card: Locator, name: string) {
   const bar = card.locator('.ve-operate-list')
   await bar.waitFor()
+  await atRest(card.page())
   if (await buttonIn(bar, name).count()) return buttonIn(bar, name).tap()
   await bar.getByRole('button', { name: '更多' }).tap()
   await buttonIn(card.page().locator('.operate-more'), name).tap()

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { chooseFiles } from '../../testing/choose-files'
 import { signIn } from '../../testing/demo'
+import { holdTransfer } from '../../testing/hold'
 import { mount } from '../../testing/mount'
 import { emitEvent } from '@/platform/events'
 import { feedback } from '@/platform/feedback'
@@ -110,16 +111,16 @@ test('a record has failed only between a refusal and the next try', async () => 
 test('nothing is sent while a file is on its way', async () => {
   const { submit, send, model } = await mountForm(() => undefined)
   model.site = '城东汽修'
-  const held = vi.spyOn(XMLHttpRequest.prototype, 'send').mockImplementationOnce(() => {})
+  const upload = holdTransfer()
   chooseFiles(new File(['x'], '凭证.jpg', { type: 'image/jpeg' }))
   await page.getByText('请选择', { exact: true }).click()
   await page.getByRole('button', { name: '图片' }).click()
-  await expect.poll(() => held).toHaveBeenCalled()
+  await upload.begun()
   await submit()
   expect(send).not.toHaveBeenCalled()
   expect(feedback.toast?.title).toBe('文件正在上传，请稍候')
 
-  ;(held.mock.contexts[0] as XMLHttpRequest).send(...held.mock.calls[0]!)
+  await upload.release()
   await expect.poll(() => model.fileId).not.toBe('')
   await submit()
   expect(send).toHaveBeenCalledOnce()

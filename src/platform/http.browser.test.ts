@@ -48,10 +48,11 @@ test('the common headers go with requests to the server, not on the plain road',
 test.each([
   ['an answer that is no JSON', { status: 502 }, { statusCode: 502, data: 'demo' }],
   ['a broken connection', { drop: true }, { errMsg: expect.stringMatching(/^request:fail/) }],
-  ['no answer in time', { delay: 400 }, { errMsg: 'request:fail timeout' }],
+  ['no answer in time', { delay: 2000 }, { errMsg: 'request:fail timeout' }],
 ])('%s', async (_, change, outcome) => {
   await override('/some/path', change)
-  const call = plainRequest({ url: `${server}/some/path`, method: 'POST', data: {}, timeout: 200 })
+  const timeout = 'delay' in change ? 50 : undefined
+  const call = plainRequest({ url: `${server}/some/path`, method: 'POST', data: {}, timeout })
   expect(await call.catch((failure: unknown) => failure)).toEqual(outcome)
 })
 

@@ -20,7 +20,7 @@ async function mountChart() {
   await mount({
     render: () => h('div', { style: 'height: 3000px; padding-top: 200px' }, h(ChartCanvas, { plan })),
   })
-  const scroller = await vi.waitUntil(() => document.querySelector<HTMLElement>('.drawn .scroller'), 10_000)
+  const scroller = await vi.waitUntil(() => document.querySelector<HTMLElement>('.drawn .scroller'))
   return { scroller, chart: Chart.getChart(scroller.parentElement!.querySelector('canvas')!)! }
 }
 

@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { signIn, world } from '../../../testing/demo'
 import { mount } from '../../../testing/mount'
+import { told } from '../../../testing/told'
 import type { ContractSignRecord } from '@/api/contract'
 import { emitEvent } from '@/platform/events'
 import { openPage } from '@/platform/pages'
@@ -102,14 +103,14 @@ test('a new scan replaces the old one only with its number', async () => {
 
   await world.next('/V5/czsOrderInfo/getContractNo', { code: 500, message: '取号失败' })
   await upload()
-  await expect.element(page.getByText('取号失败')).toBeVisible()
+  await told('取号失败')
   await expect.element(dialog).toHaveTextContent(old!.contractName!)
 
   await upload()
   await expect.element(dialog).not.toHaveTextContent(old!.contractNo!)
   await button('确认').click()
   await button('确定').click()
-  const [saved] = (await world.find('longOrders', { id: order.id })).papers
-  expect(saved).toMatchObject({ contractFileId: '990077', contractName: '新合同.pdf' })
-  await expect.element(page.getByText(`合同编号：${saved!.contractNo}`)).toBeVisible()
+  const saved = async () => (await world.find('longOrders', { id: order.id })).papers[0]!
+  await expect.poll(saved).toMatchObject({ contractFileId: '990077', contractName: '新合同.pdf' })
+  await expect.element(page.getByText(`合同编号：${(await saved()).contractNo}`)).toBeVisible()
 })

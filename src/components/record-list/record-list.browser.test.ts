@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { drag } from '../../../testing/drag'
 import { mount } from '../../../testing/mount'
+import { told } from '../../../testing/told'
 import { emitEvent } from '@/platform/events'
 import { setAppShown } from '@/platform/page-stack'
 import type { FilterField } from '../filter-navbar/filter-field'
@@ -171,7 +172,7 @@ test('filters are counted, and a reset keeps the tab', async () => {
   await page.getByText('筛选').click()
   await page.getByRole('button', { name: '重置' }).click()
   await confirm()
-  await expect.element(page.getByRole('alert')).toHaveTextContent('门店必填')
+  await told('门店必填')
   await userEvent.fill(page.getByPlaceholder('请输入').last(), '西湖店')
   await confirm()
   await expect.poll(count).toBe('1')

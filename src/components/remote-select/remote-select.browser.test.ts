@@ -1,6 +1,7 @@
 import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { mount } from '../../../testing/mount'
+import { told } from '../../../testing/told'
 import type { SessionProfile } from '@/api/login'
 import { useUserInfoStore } from '@/stores/modules/user'
 import RemoteSelect from './index.vue'
@@ -91,7 +92,7 @@ test('rows of the form itself: 0 can be chosen, and a required field needs a cho
   })
   await userEvent.click(field)
   await confirm()
-  await expect.element(page.getByRole('alert')).toHaveTextContent('请选择')
+  await told('请选择')
   await row('待处理').click()
   await expect.element(row('待处理')).toHaveAttribute('aria-selected', 'true')
   await confirm()
@@ -103,7 +104,7 @@ test('rows of the form itself: 0 can be chosen, and a required field needs a cho
 test('a field that needs another one first says so, also while it is disabled', async () => {
   const { field, props } = await mountField({ disabled: true, mustParentTip: '请先选择门店' })
   field.click()
-  await expect.element(page.getByRole('alert')).toHaveTextContent('请先选择门店')
+  await told('请先选择门店')
   props.mustParentTip = undefined
   field.click()
   expect(document.querySelectorAll('.page')).toHaveLength(1)

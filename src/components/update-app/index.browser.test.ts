@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
+import { holdTransfer } from '../../../testing/hold'
 import { mount } from '../../../testing/mount'
+import { told } from '../../../testing/told'
 import { appVersionGetNewVersion, type AppVersionInfo } from '@/api/version'
 import { restartApp } from '@/platform/runtime'
 import { getStorage, removeStorage } from '@/platform/storage'
@@ -93,7 +95,7 @@ test('a failed download is told and brings the buttons back', async () => {
   const { offer } = await open()
   await offer({ ...forced, updateWay: 2, hotPatchUrl: 'http://localhost:1/package.zip' })
   await button('立即更新').click()
-  await expect.element(page.getByText('更新失败，请稍后再试')).toBeVisible()
+  await told('更新失败，请稍后再试')
   await expect.element(button('立即更新')).toBeVisible()
 })
 
@@ -103,9 +105,11 @@ test('an installed package restarts the app, which then asks for the company ane
   user.enterpriseDetail = { channelOrderSync: 1 }
   const { offer } = await open()
   await offer({ ...forced, updateWay: 2 })
+  const download = holdTransfer()
   await button('立即更新').click()
   await expect.element(page.getByText('新版本正在努力更新中，请稍后···')).toBeVisible()
-  await expect.element(page.getByText('版本4.7.8更新完成！'), { timeout: 8000 }).toBeVisible()
+  await download.release()
+  await expect.element(page.getByText('版本4.7.8更新完成！')).toBeVisible()
   expect(restartApp).not.toHaveBeenCalled()
   await button('确定').click()
   await vi.waitFor(() => expect(restartApp).toHaveBeenCalledOnce())

@@ -3,7 +3,9 @@ import { page, userEvent } from 'vitest/browser'
 import { defineComponent, h, reactive } from 'vue'
 import { chooseFiles } from '../../../testing/choose-files'
 import { next, signIn } from '../../../testing/demo'
+import { holdTransfer } from '../../../testing/hold'
 import { mount } from '../../../testing/mount'
+import { told } from '../../../testing/told'
 import UploadFile from './index.vue'
 
 const uploading = '/uploadFile/commonUpload'
@@ -40,7 +42,6 @@ async function mountFields() {
 }
 
 const confirm = page.getByRole('button', { name: '确认' })
-const told = (text: string) => expect.element(page.getByRole('alert')).toHaveTextContent(text)
 
 test('a document is uploaded on its page and comes back to the field that asked, also after a lost connection', async () => {
   const { files, fields, changed } = await mountFields()
@@ -54,12 +55,13 @@ test('a document is uploaded on its page and comes back to the field that asked,
   await row.click()
   await told('上传失败')
 
-  await next(uploading, { delay: 1000 })
+  const upload = holdTransfer()
   chooseFiles(policy)
   await row.click()
-  await expect.element(page.getByText(/正在上传\d+%/)).toBeVisible()
-  // At once: a tap of the browser's tools may take longer than the upload.
+  ;(await upload.begun()).upload.dispatchEvent(new ProgressEvent('progress', { loaded: 1, total: 2 }))
+  await expect.element(page.getByText('正在上传50%')).toBeVisible()
   ;(confirm.element() as HTMLElement).click()
+  await upload.release()
   await expect.element(page.getByText(policy.name)).toBeVisible()
   expect(files[0]!.fileId).toBe('')
 

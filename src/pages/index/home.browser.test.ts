@@ -2,6 +2,7 @@ import { beforeAll, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { next, signIn } from '../../../testing/demo'
 import { mount } from '../../../testing/mount'
+import { told } from '../../../testing/told'
 import { noticeRead } from '@/api/notice'
 import MessageEntry from './components/message-entry.vue'
 import Tips from './components/tips.vue'
@@ -42,7 +43,7 @@ test('a notice is cut when it is long, and read only when it could be shown', as
   vi.mocked(noticeRead).mockClear()
   await next(detail, { code: 500, message: '系统繁忙' })
   tips!.open(781999)
-  await expect.element(page.getByText('系统繁忙')).toBeVisible()
+  await told('系统繁忙')
   await expect.element(dialog).toBeVisible()
   expect(noticeRead).not.toHaveBeenCalled()
 })

@@ -1,7 +1,9 @@
 import { defineComponent, h, provide, reactive } from 'vue'
 import { beforeAll, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
+import { holdAnswer } from '../../../../testing/hold'
 import { mount } from '../../../../testing/mount'
+import { told } from '../../../../testing/told'
 import { czcCustMemberFindQuery, type MemberRecord } from '@/api/member'
 import { setStorage } from '@/platform/storage'
 import { loadEnums } from '@/utils/dictionaries'
@@ -54,12 +56,11 @@ test('a known phone brings its member, another phone nobody: the papers are want
 
 test('of two phones in quick succession the second counts, however late the first is answered', async () => {
   const form = await mountCard()
-  const path = '/V5/czcCustMember/findByPhone'
-  await fetch('/demo/next', { method: 'POST', body: JSON.stringify({ path, delay: 400 }) })
+  const late = holdAnswer('/V5/czcCustMember/findByPhone')
   await enter('联系电话', members[0]!.phone)
   await enter('联系电话', members[1]!.phone)
   await expect.poll(() => form.memberId).toBe(members[1]!.id)
-  await new Promise((resolve) => setTimeout(resolve, 500))
+  await late()
   expect(form).toMatchObject({ memberId: members[1]!.id, memberPhone: members[1]!.phone })
 })
 
@@ -83,7 +84,7 @@ test('an enterprise comes before its people; another kind of customer is somebod
   await page.getByText('企业客户').click()
   expect(form).toMatchObject({ memberType: 1, memberName: undefined, emergencyContactName: '张勇' })
   await page.getByText('请先选择客户公司名称').click()
-  await expect.element(page.getByRole('alert')).toHaveTextContent('请先选择客户公司')
+  await told('请先选择客户公司')
 })
 
 test('after another kind of customer and back, the same phone brings its member again', async () => {

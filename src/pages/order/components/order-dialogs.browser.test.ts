@@ -1,9 +1,10 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { next, signIn, world } from '../../../../testing/demo'
+import { holdAnswer } from '../../../../testing/hold'
 import { mount } from '../../../../testing/mount'
+import { told } from '../../../../testing/told'
 import { orderKinds } from '@/api/order-kinds'
-import { feedback } from '@/platform/feedback'
 import { httpRequest } from '@/utils/http'
 import OrderDialogs from './order-dialogs.vue'
 
@@ -47,6 +48,7 @@ test('a phone that was deleted after its lookup failed does not come back', asyn
   await next(lookup, { drop: true })
   await field('联系电话').fill('13000000000')
   await userEvent.tab()
+  await expect.poll(() => sent(lookup)).toHaveLength(1)
   await answered()
   await field('联系电话').fill('')
   await tap('确认')
@@ -60,11 +62,12 @@ test('cancelled while it waits for a lookup, the lessee dialog saves nothing and
   const { dialogs, order } = await mountDialogs()
   const other = await world.find('members', ({ phone }) => phone !== order.memberPhone)
   await dialogs.editLessee(order)
-  await next(lookup, { delay: 1500 })
+  const late = holdAnswer(lookup)
   await field('联系电话').fill(other.phone)
   await tap('确认')
   await tap('取消')
   await dialogs.editLessee(order)
+  await late()
   await answered()
   expect(sent(save)).toEqual([])
   await expect.element(field('联系电话')).toHaveValue(order.memberPhone!)
@@ -82,7 +85,7 @@ test('a correction of the member that is refused leaves its dialog closed', asyn
     .getByRole('button', { name: /确[定认]/ })
     .last()
     .click()
-  await expect.poll(() => feedback.toast?.title).toBe('订单已锁定')
+  await told('订单已锁定')
   await expect.element(page.getByText('修改已选承租人信息')).not.toBeInTheDocument()
 })
 
@@ -91,10 +94,12 @@ test.each([
   ['leaves what was typed', '80', '80'],
 ])('a late quote of the penalty %s', async (_, typed, shown) => {
   const { dialogs, order } = await mountDialogs()
-  await next('/V5/czsOrderInfo/calcPrice', { delay: 1000, result: { breachAmount: 300 } })
+  await next('/V5/czsOrderInfo/calcPrice', { result: { breachAmount: 300 } })
+  const late = holdAnswer('/V5/czsOrderInfo/calcPrice')
   const quoted = dialogs.cancelOrder(order)
   if (typed) await field('违约金').fill(typed)
   await field('备注').click()
+  await late()
   await quoted
   await expect.element(field('违约金')).toHaveValue(shown)
 })

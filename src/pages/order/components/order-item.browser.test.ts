@@ -1,18 +1,19 @@
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { next } from '../../../../testing/demo'
+import { devtools } from '../../../../testing/devtools'
+import { holdAnswer } from '../../../../testing/hold'
 import { mount } from '../../../../testing/mount'
+import { told } from '../../../../testing/told'
 import { feedback } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
 import { useUserInfoStore } from '@/stores/modules/user'
-import { httpRequest } from '@/utils/http'
 import OrderItem from './order-item.vue'
 import { orderKinds, type OrderRecord } from '@/api/order-kinds'
 import { canEditStaff, type OrderSide } from './staff-rule'
 
 vi.mock('@/platform/pages', { spy: true })
-vi.mock('@/utils/http', { spy: true })
 
 type Kind = keyof typeof orderKinds
 
@@ -120,8 +121,12 @@ test('a tap opens the order, a long press on the plate copies it', async () => {
     '/pages/order/short-order/detail/index',
     expect.objectContaining({ id: 7, orderId: 7, bizType: 1, orderStatus: 100 }),
   )
-  await plate.click({ delay: 450 })
-  await expect.poll(() => feedback.toast?.title).toBe('已复制')
+  const { x, y } = plate.element().getBoundingClientRect()
+  const mouse = (type: string) =>
+    devtools('Input.dispatchMouseEvent', { type, x: x + 5, y: y + 5, button: 'left', clickCount: 1 })
+  await mouse('mousePressed')
+  await told('已复制')
+  await mouse('mouseReleased')
   expect(openPage).toHaveBeenCalledOnce()
   await expect.poll(async () => (await plate.click(), vi.mocked(openPage).mock.calls.length)).toBe(2)
 
@@ -164,10 +169,10 @@ test.each<[boolean, Kind, OrderSide, number, object]>([
 test('an operation whose page has closed during its check asks nothing over the next page', async () => {
   mayDo('complete')
   await mountCard({ orderSource: 1, orderStatus: 300 })
-  await next('/V5/sOrder/finishCheck', { delay: 1500, result: { feeFlag: false, depoistFlag: false } })
+  await next('/V5/sOrder/finishCheck', { result: { feeFlag: false, depoistFlag: false } })
+  const late = holdAnswer('/V5/sOrder/finishCheck')
   await page.getByRole('button', { name: '完成', exact: true }).click()
   await mountCard()
-  await Promise.allSettled(vi.mocked(httpRequest).mock.results.map(({ value }) => value))
-  await new Promise((resolve) => setTimeout(resolve))
+  await late()
   expect(feedback.modals).toEqual([])
 })

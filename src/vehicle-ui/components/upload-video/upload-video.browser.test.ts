@@ -2,7 +2,9 @@ import { afterEach, beforeAll, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { chooseFiles } from '../../../../testing/choose-files'
 import { next, signIn } from '../../../../testing/demo'
+import { holdTransfer } from '../../../../testing/hold'
 import { mount } from '../../../../testing/mount'
+import { told } from '../../../../testing/told'
 import { feedback } from '@/platform/feedback'
 import { fileOpenUrl } from '@/utils/upload-tool'
 import VeUploadVideo from './upload-video.vue'
@@ -46,15 +48,16 @@ test('a video is uploaded, played and deleted', async () => {
 
 test('only the lost connection is told, not the cancel of the user', async () => {
   const { props } = await mount(VeUploadVideo, { modelValue: null })
-  await next(uploading, { delay: 5000 })
+  const upload = holdTransfer()
   await choose(video)
+  await upload.begun()
   await page.getByRole('button', { name: '取消上传' }).click()
   await expect.element(page.getByText('上传中')).not.toBeInTheDocument()
   expect(feedback.toast).toBeUndefined()
 
   await next(uploading, { drop: true })
   await choose(video)
-  await expect.element(page.getByRole('alert')).toHaveTextContent('网络异常,请稍后再试')
+  await told('网络异常,请稍后再试')
   expect(props.modelValue).toBeNull()
 })
 

@@ -2,7 +2,9 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { chooseFiles } from '../../../../testing/choose-files'
 import { next, signIn } from '../../../../testing/demo'
+import { holdTransfer } from '../../../../testing/hold'
 import { mount } from '../../../../testing/mount'
+import { told } from '../../../../testing/told'
 import { pressBack } from '@/platform/page-stack'
 import VeUpload from './upload.vue'
 
@@ -29,7 +31,6 @@ const photo = (name: string, size = drawing.length) =>
 
 const addTile = page.getByRole('button', { name: '添加照片' })
 const pictures = page.getByRole('img', { name: '照片' })
-const told = (text: string) => expect.element(page.getByRole('alert')).toHaveTextContent(text)
 
 async function add(...photos: File[]) {
   chooseFiles(...photos)
@@ -56,10 +57,10 @@ test.each([
 
 test('a back press stops the uploads, not the page; what has not gone can be sent again', async () => {
   const { props } = await mountField()
-  await next(uploading)
-  await next(uploading, { delay: 5000 })
+  const second = holdTransfer(1)
   await add(photo('车头.svg'), photo('左侧.svg'), photo('车尾.svg'))
   await expect.poll(() => props.modelValue).toHaveLength(1)
+  await second.begun()
   expect(pressBack()).toBe(true)
   await expect.element(page.getByRole('button', { name: '点击重试' }).nth(1)).toBeVisible()
   await expect.element(addTile).toBeVisible()

@@ -20,13 +20,16 @@ test('runs with the finger, reports every row and halts on one', async () => {
   const [hourWheel, minuteWheel] = page.getByRole('listbox').elements()
   expect(minuteWheel!.scrollTop).toBe(30 * 44)
 
-  await drag(hourWheel!, { y: -150 })
+  await drag(hourWheel!, { y: -170 })
 
-  await expect.poll(() => [hourWheel!.scrollTop > 10 * 44, hourWheel!.scrollTop % 44]).toEqual([true, 0])
-  const halted = hourWheel!.scrollTop / 44
-  expect(reported.mock.calls.map(([positions]) => positions)).toEqual(
-    Array.from({ length: halted - 8 }, (_, row) => [9 + row, 30]),
-  )
+  // It may stand on a row for a frame before that has been reported.
+  await vi.waitFor(() => {
+    expect([hourWheel!.scrollTop > 10 * 44, hourWheel!.scrollTop % 44]).toEqual([true, 0])
+    const halted = hourWheel!.scrollTop / 44
+    expect(reported.mock.calls.map(([positions]) => positions)).toEqual(
+      Array.from({ length: halted - 8 }, (_, row) => [9 + row, 30]),
+    )
+  })
 })
 
 test('follows positions and columns set from outside', async () => {
