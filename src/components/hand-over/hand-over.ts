@@ -73,3 +73,9 @@ export function leaveWorkOrder(page: Page, completed: AppEvents['operateSuccess'
   emitEvent('operateSuccess', completed)
   return backFrom(page)
 }
+
+/** A work order names its driver. Anybody else is chosen from the order's store, so not before that is known. */
+export function staffControl(workOrder: boolean | undefined, orderLoading: boolean) {
+  if (workOrder) return 'text'
+  return orderLoading ? 'locked' : undefined
+}

@@ -12,7 +12,7 @@ import { usePage } from '@/platform/pages'
 import { isTiexingMaintained } from '@/utils/channel-order'
 import { getCurrentEmployee } from '@/utils/current-employee'
 import { timeText } from '@/utils/time-text'
-import { handOverIn, leaveWorkOrder, type HandOverNames } from './hand-over'
+import { handOverIn, leaveWorkOrder, staffControl, type HandOverNames } from './hand-over'
 
 /** What a page that delivers a car, or takes it back, says of itself. */
 export interface HandOverRoute<Body> {
@@ -74,13 +74,16 @@ export function useHandOver<Body>(
   }
 
   const fees = useFeeForm(kind, sections, { workOrder })
+  async function loadFees(siteId: Id) {
+    if (await fees.loadTemplate(siteId)) onFeesReady?.()
+  }
   const detail = useRecord(() => orderKinds[kind].calls.detail({ id }), {
     async onLoad(record) {
       const { orderInfo } = record
       record.memberInfoDto ??= {}
       void presetStaff(orderInfo)
       if (kind === 'long-order') form.contractList = markContractsViewable(orderInfo.contractList ?? [])
-      if (await fees.loadTemplate(orderInfo.siteId)) onFeesReady?.()
+      await loadFees(orderInfo.siteId)
     },
   })
   const order = computed(() => detail.record?.orderInfo)
@@ -97,10 +100,13 @@ export function useHandOver<Body>(
     id,
     known,
     order,
+    orderFailed: computed(() => detail.failed),
+    fetchMissing: () => (order.value ? loadFees(order.value.siteId) : detail.reload()),
     lessee: computed(() => detail.record?.memberInfoDto),
     form,
     names,
     side,
+    staff: computed(() => staffControl(workOrder, detail.loading)),
     presetStaffId,
     /** 铁行 wants photos of the hand-over, and the lessee's papers; a driver is not held up for them. */
     needsProof: computed(() => !workOrder && isTiexingMaintained(order.value)),
