@@ -49,7 +49,7 @@ test('a car is registered with papers, policies and instalments, paid for in par
 
   await lastButton(app, '查看账单计划').tap()
   await expect(app.top.getByText('期数：第12期')).toBeAttached()
-  await app.page.goBack()
+  await app.back()
 
   await takePhoto(app, app.top.getByText('上传行驶证正页'))
   await lastButton(app, '图片识别').tap()
@@ -77,14 +77,14 @@ test('a car is registered with papers, policies and instalments, paid for in par
   await expect(app.top).toContainText('24000 元')
   await lastButton(app, '商业险信息').tap()
   await expect(app.top).toContainText(/第三者责任险.*1,865\.5/)
-  await app.page.goBack()
+  await app.back()
   await expect(app.page).toHaveURL(/detail\/index/)
-  await app.page.goBack()
+  await app.back()
 
   await card(app, licenseNo).getByText('费用信息').tap()
   await confirmVehicleFee(app)
   await expect(app.top).toContainText(/车辆待付\s*96,000/)
-  await app.page.goBack()
+  await app.back()
 
   await operate(card(app, licenseNo), '更换车牌号')
   await field(app, '需要更换的车牌号').fill('浙A88K88')
@@ -152,6 +152,21 @@ test('a new plate costs the car its devices but not its mileage, and the detail 
   await expect(app.top.locator('.service-head')).toContainText('浙A66K66')
   const car = await app.world.find('cars', { id })
   expect(car).toMatchObject({ totalMileage: 52000, tboxEquipmentStatus: -1, etcWorkStatus: -1 })
+})
+
+test('the chooser marks every GPS device of a car, and a mere look at them unbinds none', async ({ app }) => {
+  const unbound = (await app.world.read('gpsDevices')).filter(({ status }) => status === 0)
+  const vehicleIdList = unbound.slice(0, 2).map(({ id }) => id)
+  const { id } = await freeCar(app, { vehicleIdList, vin: 'LTRACKED000000001' })
+  await app.open(`${base}/form/index?id=${id}`)
+  await expect(row(app, 'GPS设备')).toContainText(' | ')
+  await row(app, 'GPS设备').locator('.ve-field-line').tap()
+  await expect(app.top.getByRole('option', { selected: true })).toHaveCount(2)
+  await lastButton(app, '确认').tap()
+  await expect(row(app, 'GPS设备')).toContainText(' | ')
+  const sent = app.call('/V5/carInfo/modify')
+  await lastButton(app, '确认').tap()
+  expect(await sent).toMatchObject({ vehicleIdList })
 })
 
 test('payments lock the contract, which comes back with its source', async ({ app }) => {
