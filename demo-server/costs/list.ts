@@ -34,8 +34,6 @@ const texts = [
   ...['collectStaffName', 'collectIndustryName', 'collectSupplierName'],
 ] as const
 
-const onDays = (time?: string, first?: string, last?: string) => within(time?.slice(0, 10), first, last)
-
 export const findCosts = (query: CostListQuery, server: Server) =>
   server.data.costs.filter((cost) => {
     const shown = costDocument(cost, server)
@@ -45,7 +43,7 @@ export const findCosts = (query: CostListQuery, server: Server) =>
       (query.labelList ?? []).every((value) => Object.values(labels)[value - 1]?.(cost, server.user)) &&
       (!query.checkStaffId || cost.checkFlowList.some((step) => fits(step, 'staffId', query.checkStaffId))) &&
       cost.feeList.some((line) => fits(line, 'item', query.feeItem)) &&
-      onDays(cost.applyTime, query.applyTimeStart, query.applyTimeEnd) &&
-      onDays(cost.payTime, query.payTimeStart, query.payTimeEnd)
+      within(cost.applyTime, query.applyTimeStart, query.applyTimeEnd) &&
+      within(cost.payTime, query.payTimeStart, query.payTimeEnd)
     )
   })

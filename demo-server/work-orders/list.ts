@@ -24,10 +24,6 @@ function labelsOf(work: WorkOrder, now: number) {
   return [...(when ? [when + what] : []), ...(work.expectEndTime < timeText(now) ? ['逾期未完成'] : [])]
 }
 
-/** A day that ends a range counts whole. */
-const between = (time: string | null | undefined, from?: string, to?: string) =>
-  within(time, from, to?.length === 10 ? `${to} 23:59:59` : to)
-
 function passesFilters({ shown: work, labels }: Row, query: Query) {
   const order = work.orderInfo
   return (
@@ -52,13 +48,13 @@ function passesFilters({ shown: work, labels }: Row, query: Query) {
     fits(order, 'orderStatus', query.orderStatus) &&
     fits(order, 'channelType', query.orderChanne) &&
     (!query.workLabel || labels.includes(workLabels[query.workLabel]!)) &&
-    between(work.expectEndTime, query.expectEndTimeStart, query.expectEndTimeEnd) &&
-    between(work.startTime, query.startTimeStart, query.startTimeEnd) &&
-    between(work.endTime, query.endTimeStart, query.endTimeEnd) &&
-    between(order.startTime, query.orderStartTimeBegin, query.orderStartTimeEnd) &&
-    between(order.endTime, query.orderEndTimeBegin, query.orderEndTimeEnd) &&
-    between(order.actualStartTime, query.actualStartTimeBegin, query.actualStartTimeEnd) &&
-    between(order.actualEndTime, query.actualEndTimeBegin, query.actualEndTimeEnd)
+    within(work.expectEndTime, query.expectEndTimeStart, query.expectEndTimeEnd) &&
+    within(work.startTime, query.startTimeStart, query.startTimeEnd) &&
+    within(work.endTime, query.endTimeStart, query.endTimeEnd) &&
+    within(order.startTime, query.orderStartTimeBegin, query.orderStartTimeEnd) &&
+    within(order.endTime, query.orderEndTimeBegin, query.orderEndTimeEnd) &&
+    within(order.actualStartTime, query.actualStartTimeBegin, query.actualStartTimeEnd) &&
+    within(order.actualEndTime, query.actualEndTimeBegin, query.actualEndTimeEnd)
   )
 }
 

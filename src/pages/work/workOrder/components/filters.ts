@@ -1,5 +1,5 @@
 import type { WorkOrderListQuery } from '@/api/work-order'
-import { dayRange, oneOf } from '@/components/filter-navbar/common-filters'
+import { oneOf, timeRange } from '@/components/filter-navbar/common-filters'
 import type { FilterField, FilterGroup } from '@/components/filter-navbar/filter-field'
 import { loadDicts, loadEnums } from '@/utils/dictionaries'
 
@@ -35,16 +35,16 @@ export function loadFilters() {
       attrs: { type: 'get_work_complete', multiple: true, params: { oldIdList: query.workCompleteIdList } },
     },
     { prop: 'carModelId', label: '订单车型', type: 'remote-select', attrs: { type: 'carModel' } },
-    dayRange('工单预计完成时间', 'expectEndTimeStart', 'expectEndTimeEnd'),
-    dayRange('工单实际开始时间', 'startTimeStart', 'startTimeEnd'),
-    dayRange('工单实际完成时间', 'endTimeStart', 'endTimeEnd'),
+    timeRange('工单预计完成时间', 'expectEndTimeStart', 'expectEndTimeEnd'),
+    timeRange('工单实际开始时间', 'startTimeStart', 'startTimeEnd'),
+    timeRange('工单实际完成时间', 'endTimeStart', 'endTimeEnd'),
     oneOf('refType', '订单类型', enums.orderType),
     oneOf('orderSource', '订单来源', enums.orderSourceEnum),
     oneOf('orderStatus', '订单状态', enums.orderStatus),
     oneOf('orderChanne', '订单渠道', dicts?.short_order_channel_type),
-    dayRange('预计取车时间', 'orderStartTimeBegin', 'orderStartTimeEnd'),
-    dayRange('实际取车时间', 'actualStartTimeBegin', 'actualStartTimeEnd'),
-    dayRange('预计还车时间', 'orderEndTimeBegin', 'orderEndTimeEnd'),
-    dayRange('实际还车时间', 'actualEndTimeBegin', 'actualEndTimeEnd'),
+    timeRange('预计取车时间', 'orderStartTimeBegin', 'orderStartTimeEnd'),
+    timeRange('实际取车时间', 'actualStartTimeBegin', 'actualStartTimeEnd'),
+    timeRange('预计还车时间', 'orderEndTimeBegin', 'orderEndTimeEnd'),
+    timeRange('实际还车时间', 'actualEndTimeBegin', 'actualEndTimeEnd'),
   ]
 }
