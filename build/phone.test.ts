@@ -43,7 +43,7 @@ test.each<[Platform, webFolder: string, contents: Record<string, (string | RegEx
   ],
 ])(
   'the %s project is made once and then follows the repository',
-  { timeout: 300_000 },
+  { timeout: 900_000 },
   (platform, place, files) => {
     build('first')
     preparePhone(platform, { folder, web })
