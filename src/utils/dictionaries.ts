@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { dictGetInfo, type DictItem } from '@/api/dictionaries'
 import { httpRequest } from './http'
+import { askOptions } from './missing-options'
 
 export interface DictOption {
   value: string | number
@@ -51,6 +52,8 @@ export function dictToOptions(list?: DictItem[] | null): DictOption[] {
 
 type Callback = (lists: EnumLists) => void
 const waiting = new WeakMap<EnumLists, Callback[]>()
+/** Records that were handed out and stayed empty: the next answer fills them, so that open forms get it too. */
+const unfilled: typeof enumCache = {}
 
 /**
  * The module's option lists by name. The record is there at once and fills when the server answers; `callback` gets it
@@ -64,14 +67,15 @@ export function loadEnums(key: EnumKey, callback?: Callback, useCache = true): E
     else callback?.(cached)
     return cached
   }
-  enumCache[key] = {}
-  const entry = enumCache[key]
-  waiting.set(entry, callback ? [callback] : [])
-  void fill(key, entry)
+  const entry = unfilled[key] ?? reactive({})
+  void askOptions(key, () => fill(key, entry, callback))
   return entry
 }
 
-async function fill(key: EnumKey, entry: EnumLists) {
+async function fill(key: EnumKey, entry: EnumLists, callback?: Callback) {
+  delete unfilled[key]
+  enumCache[key] = entry
+  waiting.set(entry, callback ? [callback] : [])
   try {
     const { result } = await httpRequest<Record<string, DictItem[]>>({
       url: enumApiTable[key],
@@ -79,10 +83,14 @@ async function fill(key: EnumKey, entry: EnumLists) {
     })
     const lists = Object.entries(result).map(([name, list]) => [name, dictToOptions(list)] as const)
     Object.assign(entry, Object.fromEntries(lists))
-  } catch {
+  } catch (failure) {
     waiting.delete(entry)
-    if (enumCache[key] === entry) delete enumCache[key]
-    return
+    if (enumCache[key] === entry) {
+      delete enumCache[key]
+      unfilled[key] = entry
+    }
+    // A list that can't be read counts as refused.
+    throw { failure }
   }
   const callbacks = waiting.get(entry) ?? []
   waiting.delete(entry)
@@ -93,14 +101,13 @@ async function fill(key: EnumKey, entry: EnumLists) {
 export function loadDicts(codes?: string[]) {
   if (!codes) return undefined
   const missing = codes.filter((code) => !(code in dictCache))
-  if (missing.length) void request(missing)
+  if (missing.length) void askOptions(codes.join(), () => request(missing))
   return dictCache
 }
 
 async function request(codeList: string[]) {
-  const answer = await dictGetInfo({ codeList, includeDisabled: 1 }).catch(() => undefined)
-  if (!answer?.result) return
-  for (const code of codeList) dictCache[code] = dictToOptions(answer.result[code])
+  const { result } = await dictGetInfo({ codeList, includeDisabled: 1 })
+  if (result) for (const code of codeList) dictCache[code] = dictToOptions(result[code])
 }
 
 export function clearCache(cache: typeof enumCache | typeof dictCache) {

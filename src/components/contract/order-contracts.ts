@@ -36,7 +36,9 @@ export function useOrderContracts(props: OrderContractsProps) {
   const contracts = useRecord<ContractSignRecord[]>(request, { reloadOnShow: !waits })
 
   const loading = computed(() => detail.loading || contracts.loading)
-  return { order, contracts, loading, reloadOrder: detail.reload }
+  /** The load whose failure leaves the list without contracts. */
+  const source = computed(() => (waits && detail.missing ? detail : contracts))
+  return { order, contracts, loading, source, reloadOrder: detail.reload }
 }
 
 /** Whether an order's card has asked for a new contract of this kind. It is told once. */

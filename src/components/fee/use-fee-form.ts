@@ -39,6 +39,7 @@ export function useFeeForm(
   const wantedSite = ref<string>()
   const template = shallowRef<{ site: string; id?: Id; groups: FeeTemplateGroups }>()
   const ready = computed(() => !!template.value && template.value.site === wantedSite.value)
+  const failed = ref(false)
   const quote = shallowRef<PriceQuote>()
   const rows = computed(() => buildFeeStatistics(form.orderFee))
 
@@ -52,10 +53,12 @@ export function useFeeForm(
   /** Tells whether the sections are now this store's. Asks the server only while they are not. */
   async function loadTemplate(siteId: Id) {
     const site = (wantedSite.value = String(siteId))
+    failed.value = false
     if (ready.value) return true
     const query = { siteId, templateSort: variant.templateSort }
     const answer = await tenantCostTemplateSelectBySiteId(query).catch(ignoreRefusal)
     if (site !== wantedSite.value) return false
+    failed.value = !answer && !ready.value
     if (answer && !ready.value) {
       template.value = {
         site,
@@ -80,6 +83,8 @@ export function useFeeForm(
     rules: computed(() => feeAmountRules(form.orderFee)),
     /** The sections are those of the store that was last asked for. */
     ready,
+    /** They were asked for, and did not come. */
+    failed,
     rows,
     total: computed(() => sumOf(rows.value)),
     /** Of the last quote; none when the model has no price. */

@@ -1,13 +1,13 @@
 import { computed } from 'vue'
 import { orderFeeGetEnums } from '@/api/order-fee'
-import { useRecord } from '@/hooks/use-record'
+import { useOptionRecord } from '@/hooks/use-options'
 import { dictToOptions } from '@/utils/dictionaries'
 
 /** The menus by which the fees of either kind of order are filtered. `feeStatus` has a long-term order's states. */
 export function useFeeMenus() {
-  const enums = useRecord(() => orderFeeGetEnums({}))
+  const enums = useOptionRecord(() => orderFeeGetEnums({}))
   return computed(() => {
-    const { orderFeeTypeEnum, costTypeEnum, orderFeeStatusEnum } = enums.record ?? {}
+    const { orderFeeTypeEnum, costTypeEnum, orderFeeStatusEnum } = enums.value ?? {}
     return {
       feeType: { field: 'feeType' as const, title: '费用类型', options: dictToOptions(orderFeeTypeEnum) },
       costType: { field: 'costType' as const, title: '收支类型', options: dictToOptions(costTypeEnum) },

@@ -6,7 +6,7 @@ import {
 } from '@/api/payment-account'
 import type { Id } from '@/api/post'
 import { useLatest } from '@/hooks/use-latest'
-import { ignoreRefusal } from '@/hooks/use-submit'
+import { useOptions } from '@/hooks/use-options'
 import { sameValue } from '@/vehicle-ui/same-value'
 import { isCompanyWay, qrCodeWay, type WayRule } from './way-rules'
 
@@ -27,7 +27,8 @@ const enter = { required: true, message: '请输入' }
 
 /**
  * The ways in which money may change hands, and the accounts of the way that the form has. Only the newest answers
- * count; after a failure, which the user has been told of, the ways stay as they were.
+ * count; after a failure, which the user has been told of, the ways stay as they were, and an empty picker offers
+ * another try.
  */
 export function usePaymentWays(
   form: { paymentWay?: Id | null; account?: Id | null },
@@ -42,10 +43,12 @@ export function usePaymentWays(
   const byQrCode = computed(() => sameValue(form.paymentWay, qrCodeWay))
   const latestWays = useLatest()
   const latestAccounts = useLatest()
+  const askWays = useOptions()
+  const askAccounts = useOptions()
 
-  /** Offers the ways to collect (`type` 0) or pay out (1) that pass `keep`. Resolves true when they have come. */
+  /** Offers the ways to collect (`type` 0) or pay out (1) that pass `keep`. Resolves true unless overtaken. */
   async function load(type: number, keep: WayRule = isCompanyWay) {
-    const answer = await latestWays(inExpAccountGetWayByType({ type })).catch(ignoreRefusal)
+    const answer = await latestWays(inExpAccountGetWayByType({ type }))
     if (!answer) return false
     ways.value = (answer.result ?? [])
       .map((way) => ({ ...way, way: String(way.way) }))
@@ -58,10 +61,14 @@ export function usePaymentWays(
   async function choose() {
     form.account = ''
     accounts.value = []
+    await askAccounts(loadAccounts)
+  }
+
+  async function loadAccounts() {
     const way = chosen.value
     if (!way) return
     const query = { way: Number(way.value), type: accountType?.() ?? Number(way.type) }
-    const answer = await latestAccounts(inExpAccountGetAccountByWayAndType(query)).catch(ignoreRefusal)
+    const answer = await latestAccounts(inExpAccountGetAccountByWayAndType(query))
     if (!answer || chosen.value?.value !== way.value) return
     accounts.value = (answer.result ?? []).map((account) => ({
       value: account.id,
@@ -79,7 +86,17 @@ export function usePaymentWays(
     account: byQrCode.value ? pick : [],
   }))
 
-  return reactive({ ways, accounts, chosen, byQrCode, rules, load, choose })
+  return reactive({
+    ways,
+    accounts,
+    chosen,
+    byQrCode,
+    rules,
+    /** Runs the steps that lead to `load`, and again when the user asks after one was refused. */
+    offer: askWays,
+    load,
+    choose,
+  })
 }
 
 export type PaymentWays = ReturnType<typeof usePaymentWays>

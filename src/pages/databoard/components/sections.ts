@@ -20,6 +20,8 @@ export interface DataboardSection<Data = unknown> extends Site {
   channelType: number | ''
   /** The newest answer; one that fails or has no result leaves the one before. */
   data: Data | undefined
+  /** No answer has come yet, and none is on its way. */
+  failed: boolean
   reload(): Promise<void>
 }
 
@@ -33,8 +35,9 @@ export function useSection<Data>(
   const answer = useRecord(() => request(filters))
   return Object.assign(filters, {
     data: toRef(answer, 'record'),
+    failed: toRef(answer, 'failed'),
     reload: answer.reload,
-  }) as DataboardSection<Data>
+  }) as unknown as DataboardSection<Data>
 }
 
 /** Figures with the store that they were asked for, which the header may have left since. */

@@ -1,0 +1,76 @@
+import { expect, test, type App } from './support/app'
+import { openAssetFee } from './support/asset-fees'
+import { button, field, row } from './support/controls'
+import { dueOrder } from './support/hand-over'
+import { orderOwing } from './support/settling'
+
+const refused = { code: 500, message: '系统繁忙' }
+const retry = (app: App, within = app.top) => within.getByText('加载失败，点击重试')
+
+test('a form gets its refused options without losing what was typed', async ({ app }) => {
+  await app.next('/V5/sOrder/getEnums', { drop: true })
+  await app.open('pages/order/short-order/form/index')
+  await field(app, '联系电话').fill('139')
+  await retry(app, row(app, '客户类型')).tap()
+  await expect(row(app, '客户类型').getByRole('radio', { checked: true })).toBeVisible()
+  await expect(field(app, '联系电话')).toHaveValue('139')
+  await expect(retry(app)).toHaveCount(0)
+})
+
+test('an open filter page gets the options that its list was refused', async ({ app }) => {
+  await app.next('/V5/carInsurance/pageData', refused)
+  await app.open('pages/asset/car-insure/list')
+  await app.top.getByText('筛选').tap()
+  await app.top.locator('.ve-picker-inline').first().tap()
+  const sheet = app.top.locator('.ve-popup')
+  await retry(app, sheet).tap()
+  await expect(sheet.getByRole('option', { name: '交强险' })).toBeVisible()
+})
+
+test('the pickers of a payment ask again for refused ways and accounts', async ({ app }) => {
+  const { fees } = await orderOwing(app.world, 'long', { 洗车费: 60 })
+  await app.next('/V5/inExpAccount/getWayByType', refused)
+  await app.next('/V5/inExpAccount/getAccountByWayAndType', refused)
+  await app.open(`pages/order/long-order/detail/confirmExpenses?idList=[${fees[0]!.id}]`)
+  const sheet = app.top.locator('.ve-popup')
+  for (const label of ['收款方式', /收款账号|结算主体/]) {
+    await row(app, label).locator('.ve-field-line').tap()
+    await retry(app, sheet).tap()
+    await sheet.getByRole('option', { selected: true }).waitFor()
+    await sheet.getByText('确定', { exact: true }).tap()
+    await sheet.waitFor({ state: 'detached' })
+    await expect(row(app, label)).not.toContainText('请选择')
+  }
+})
+
+test('a chooser that was refused does not say that there is nothing', async ({ app }) => {
+  await app.open('pages/order/short-order/form/index')
+  await app.next('/V5/siteLease/searchForStaff', refused)
+  await row(app, '取车门店').getByRole('button').last().tap()
+  await expect(retry(app)).toBeVisible()
+  await expect(app.top.getByText('没有数据')).toHaveCount(0)
+  await retry(app).tap()
+  await expect(app.top.getByRole('option').first()).toBeVisible()
+})
+
+test('a hand-over gets its refused fees without losing the readings', async ({ app }) => {
+  const { id } = await dueOrder(app.world, 'short', 'give')
+  await app.next('/V5/tenantCostTemplate/selectBySiteId', refused)
+  await app.open(`pages/order/short-order/give-car?id=${id}`)
+  await field(app, '交车里程').fill('4321')
+  await app.top.getByText('交车费用').tap()
+  await retry(app).tap()
+  await expect(row(app, '费用类型')).toBeVisible()
+  await expect(field(app, '交车里程')).toHaveValue('4321')
+})
+
+test('a confirmation names no direction before its fee has come', async ({ app }) => {
+  const { id } = await openAssetFee(app.world, 1)
+  await app.next('/V5/carAssetFee/toConfirm', refused)
+  await app.open(`pages/asset/asset-fee/confirm-fee?id=${id}&feeCategory=1`)
+  await expect(retry(app)).toBeVisible()
+  await expect(button(app, '确认')).toBeVisible()
+  await expect(app.top.locator('.container')).not.toContainText(/[收付]款/)
+  await retry(app).tap()
+  await expect(row(app, /[收付]款方式/)).toBeVisible()
+})
