@@ -71,7 +71,7 @@ const reports: Record<ReportedKind, [number, number, (reading: Reading) => Alert
   carUnmove: [3, 4, (reading) => ({ ...device(reading), dayNum: reading.random.between(7, 25) })],
   carView: [3, 3, patrol],
   electricFenceIn: [1, 1, fence('杭州市区')],
-  electricFenceOut: [1, 1, fence('口岸禁行区')],
+  electricFenceOut: [1, 1, fence('二手车市场禁入区')],
 }
 
 const handled = ({ time }: Alert) =>

@@ -31,7 +31,7 @@ export function createMaintenances(basics: Basics) {
   const random = createRandom('maintenances')
   return planVisits(basics, { firstId: 750001, supplierType: 1, offRoad: 1 }, random).map(
     ({ visit, car, stage, from, to }): Maintenance => {
-      const work = drawProjects(1, random)
+      const work = drawProjects(1, random, car.licenseNoColor === 2)
       const mileages = seededMileages(car, stage)
       return {
         ...visit,

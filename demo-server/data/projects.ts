@@ -30,8 +30,11 @@ const ofType = (type: number, firstId: number, rows: Row[]) =>
 /** The work that the company has done on its cars, with what it usually costs. Type 1 is maintenance, 0 repair. */
 export const projects = [...ofType(1, 8401, maintenance), ...ofType(0, 8451, repair)]
 
+const engineWork = /机油|空气滤清器|火花塞/
+
 /** The work of one visit: up to three projects that follow each other in the list. */
-export function drawProjects(type: number, random: Random) {
-  const first = random.between(0, 5)
-  return projects.filter((project) => project.type === type).slice(first, first + random.between(1, 3))
+export function drawProjects(type: number, random: Random, electric = false) {
+  const needed = projects.filter((work) => work.type === type && !(electric && engineWork.test(work.name)))
+  const first = random.between(0, 5) % needed.length
+  return needed.slice(first, first + random.between(1, 3))
 }
