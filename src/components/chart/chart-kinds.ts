@@ -129,6 +129,8 @@ function columns(view: ChartView, look: (index: number) => Partial<ChartDataset<
     data: pointsOf(series),
     clip,
     backgroundColor: series.color,
+    // Else a column of nothing shows as a coloured line.
+    inflateAmount: 0,
     ...look(index),
   }))
   const options = { scales: axes(view), layout: { padding: { top, right: 2 } } }
