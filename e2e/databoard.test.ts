@@ -14,6 +14,7 @@ test("the home page's card leads to the board of its store, and on to the free c
   const { id, siteName } = await app.world.find('stores')
   await app.open()
   const card = app.top.locator('.databoard')
+  await card.locator('.area-trend-chart').scrollIntoViewIfNeeded()
   await expect(card.locator('.drawn canvas')).toBeVisible()
   const result = { orderCount: 0, shortOrder: { today: 7, addCount: -3 }, czOrder: null }
   await app.next(path('orderCount'), { result, times: 9 })
