@@ -10,6 +10,8 @@ export const chunkGroups = [
   { name: 'start', test: /src\/(main\.ts|pages\/login\/login\.vue)$/ },
   // Each sheet that arrives later has the browser look again at all that is drawn.
   { name: 'styles', test: /\.css$/ },
+  // What the home page needs comes alone; the rest follows while it stands.
+  { name: 'home', test: /src\/pages\/index\/index\.vue$/ },
   { name: 'api', test: /src\/api\// },
   // All plugins share it, but a browser needs none of them, and a phone reads its storage before any page.
   { name: 'capacitor', test: /@capacitor\/core/ },

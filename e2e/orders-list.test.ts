@@ -41,14 +41,17 @@ test('an order is found by its number, plate, lessee and phone', async ({ app })
   }
 })
 
-test('a card of the home page brings its store along', async ({ app }) => {
+test('built behind the home page, the tab asks only for the card that is tapped there', async ({ app }) => {
+  const pages = app.calls('/sOrder/pageList')
   await app.open()
-  await app.page.getByText('全部门店').tap()
-  await app.page.getByText('滨江天街店').tap()
-  await app.page.getByRole('button', { name: '确认' }).tap()
-  const page = app.call('/sOrder/pageList')
-  await app.page.getByText('今日交车').tap()
-  expect(await page).toMatchObject({ siteId: expect.any(Number) as unknown, orderLabels: ['今日交车'] })
+  await app.page.locator('.page.covered .order-list').waitFor({ state: 'attached' })
+  await app.top.getByText('全部门店').tap()
+  await app.top.getByText('滨江天街店').tap()
+  await app.top.getByRole('button', { name: '确认' }).tap()
+  await app.top.getByText('今日交车').tap()
+  await expect(app.top.getByRole('button', { name: /^今日交车/, pressed: true })).toBeInViewport()
+  await expect(app.top.locator('.order-item, .ve-empty').first()).toBeVisible()
+  expect(pages).toMatchObject([{ siteId: expect.any(Number) as unknown, orderLabels: ['今日交车'] }])
 })
 
 test('a text that is typed but not searched for does not narrow the next page', async ({ app }) => {

@@ -44,8 +44,6 @@ async function start() {
   startAppLife()
   listenToPush()
   await otherPages()
-  // Where staff go next.
-  if (!first) void loadPage('pages/order/order')
 }
 
 void start()

@@ -208,15 +208,29 @@ export function removePage(page: Page) {
   stage.above = stage.above.filter((item) => item !== page)
 }
 
+function putTab(index: number, page: Page) {
+  if (stage.tabs[index]) return
+  const tabs = [...stage.tabs]
+  tabs[index] = page
+  stage.tabs = tabs
+}
+
 async function showTab(index: number) {
   stage.activeTab = index
-  if (!stage.tabs[index]) {
-    const page = await createPage(setup.tabBar.tabs[index]!.path, {})
-    if (stage.tabs[index]) return
-    const tabs = [...stage.tabs]
-    tabs[index] = page
-    stage.tabs = tabs
-  }
+  if (!stage.tabs[index]) putTab(index, await createPage(setup.tabBar.tabs[index]!.path, {}))
+}
+
+const idle = () => new Promise((resolve) => (window.requestIdleCallback ?? setTimeout)(resolve))
+
+/** Builds a tab page out of sight while the user only looks at the page in front. */
+export async function prepareTab(address: PageAddress) {
+  const path = address.slice(1)
+  const front = topPage()
+  // Nobody has asked for it yet, so nobody is told when it does not come.
+  await setup.load(path)
+  await idle()
+  const page = await createPage(path, {})
+  if (topPage() === front) putTab(page.route.tab!, page)
 }
 
 /** Brings a tab page to the front; every page above the tabs closes. */

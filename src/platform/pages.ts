@@ -5,6 +5,7 @@ export {
   backPage,
   openPage,
   openPages,
+  prepareTab,
   redirectPage,
   relaunch,
   switchTab,
