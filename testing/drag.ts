@@ -8,12 +8,12 @@ export async function drag(element: Element, { x = 0, y = 0 }) {
   // A finger finds only what has been drawn, and each of its moves is seen before the next.
   await drawn()
   const { left, top, width, height } = element.getBoundingClientRect()
-  const at = (part: number) => [{ x: left + width / 2 + x * part, y: top + height / 2 + y * part }]
-  // The finger's own times, in seconds: else its speed would be the machine's.
-  const start = (performance.timeOrigin + performance.now()) / 1000 - 0.5
-  const touch = (type: string, touchPoints: object[], after: number) =>
-    devtools('Input.dispatchTouchEvent', { type, touchPoints, timestamp: start + after })
-  await touch('touchStart', at(0), 0)
-  for (let step = 1; step <= 10; step++) await touch('touchMove', at(step / 10), step / 50).then(drawn)
-  await touch('touchEnd', [], 0.5)
+  const at = (part: number) => ({ x: left + width / 2 + x * part, y: top + height / 2 + y * part })
+  const touch = (type: string, ...touchPoints: object[]) =>
+    devtools('Input.dispatchTouchEvent', { type, touchPoints })
+  await touch('touchStart', at(0))
+  for (let step = 1; step <= 10; step++) await touch('touchMove', at(step / 10)).then(drawn)
+  // It rests before it lifts: how far a fling went would depend on the machine.
+  await new Promise((resolve) => setTimeout(resolve, 150))
+  await touch('touchEnd')
 }

@@ -7,4 +7,7 @@ const address = new URL(location.href)
 address.searchParams.set('demo-world', crypto.randomUUID())
 history.replaceState(history.state, '', address)
 
+// What the file before has stored would else be this one's start.
+localStorage.clear()
+
 shiftDate((await openWorld().now()) - Date.now())

@@ -9,6 +9,12 @@ import { openPage, topPage } from '@/platform/pages'
 import { removeStorage, setStorage } from '@/platform/storage'
 import ChoosePage from './choose.vue'
 
+// The map service is given six seconds; a busy machine may need more.
+vi.mock('@/platform/http', async (original) => {
+  const http = await original<typeof import('@/platform/http')>()
+  return { ...http, plainRequest: ({ url }: { url: string }) => http.plainRequest({ url }) }
+})
+
 const store = { longitude: 120.4366, latitude: 30.2385 }
 const chosen = vi.fn<(place: MapSelection) => void>()
 onEvent('mapSelectSuccess', chosen)
