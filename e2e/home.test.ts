@@ -1,4 +1,6 @@
+import type { Notice } from '../demo-server/data/notices'
 import { expect, test, type App } from './support/app'
+import { leaveUnread, messagesOf } from './support/notices'
 
 const statistics = '/V5/workbench/toDoStatistics'
 
@@ -25,10 +27,11 @@ async function openWith(app: App, kept: (right: string) => boolean) {
     localStorage.userInfoStore = JSON.stringify(JSON.stringify({ ...user, permissons }))
   }, rights)
   await app.page.goto('/')
-  await app.page.reload()
+  await app.atRest()
 }
 
 test('the chosen store filters the home page and is there again after a restart', async ({ app }) => {
+  const { id: siteId, siteName } = await app.world.find('stores')
   await app.open()
   await expect(site(app)).toHaveText('全部门店')
   await expect(number(app, '待排车辆')).not.toHaveText('0')
@@ -41,30 +44,32 @@ test('the chosen store filters the home page and is there again after a restart'
   await expect(app.top.getByText('没有数据')).toBeVisible()
   await app.top.getByRole('button', { name: '确认' }).tap()
   await expect(app.page).toHaveURL(/pages\/index\/store/)
-  await app.page.goBack()
+  await app.back()
 
   const changes = app.calls('/site/changeHomeSite')
   const counts = app.calls(statistics)
-  await choose(app, '西湖黄龙店')
-  await expect.poll(() => counts.slice(-2)).toEqual([{ siteId: 3 }, { siteId: 3 }])
+  await choose(app, siteName)
+  await expect.poll(() => counts.slice(-2)).toEqual([{ siteId }, { siteId }])
   expect(changes).toEqual([{}, {}])
   await expect.poll(async () => Number(await number(app, '待排车辆').innerText())).toBeLessThan(all)
 
   await app.page.reload()
-  await expect(site(app)).toHaveText('西湖黄龙店')
+  await expect(site(app)).toHaveText(siteName)
 })
 
 test('a card opens the orders that it counts, and counts one less when one is dealt with', async ({
   app,
 }) => {
+  const { siteId } = await app.world.find('shortOrders', { orderStatus: 10 })
+  const { siteName } = await app.world.find('stores', { id: siteId })
   await app.open()
-  await choose(app, '杭州东站店')
+  await choose(app, siteName)
   await expect(number(app, '待排车辆')).not.toHaveText('0')
   const waiting = Number(await number(app, '待排车辆').innerText())
 
   const list = app.call('/sOrder/pageList')
   await card(app, '待排车辆').tap()
-  expect(await list).toMatchObject({ orderStatus: 10, siteId: 1, sortField: 'startTime' })
+  expect(await list).toMatchObject({ orderStatus: 10, siteId, sortField: 'startTime' })
   const tab = app.top.getByRole('tab', { name: /^待排车/ })
   await expect(tab).toHaveAttribute('aria-selected', 'true')
   await expect(tab).toHaveText(new RegExp(`^待排车\\s*${waiting}$`))
@@ -78,29 +83,29 @@ test('a card opens the orders that it counts, and counts one less when one is de
 
   const labelled = app.call('/sOrder/pageList')
   await card(app, '今日交车').tap()
-  expect(await labelled).toMatchObject({ orderLabels: ['今日交车'], siteId: 1 })
+  expect(await labelled).toMatchObject({ orderLabels: ['今日交车'], siteId })
   await expect(app.top.getByRole('tab', { name: /^全部/ })).toHaveAttribute('aria-selected', 'true')
 
   await home(app)
   await app.top.getByRole('tab', { name: '长租待办事项' }).tap()
   const long = app.call('/czsOrderInfo/pageList')
   await card(app, '逾期未还').tap()
-  expect(await long).toMatchObject({ orderLableList: ['逾期未还'], siteId: 1 })
+  expect(await long).toMatchObject({ orderLableList: ['逾期未还'], siteId })
 })
 
 test('of two stores chosen quickly, the numbers of the second stay; none are made up', async ({ app }) => {
   const answer = (waitPlatoon: number) => ({ shortOrder: { waitPlatoon }, czsOrder: {}, operate: {} })
   await app.open()
   await expect(number(app, '待排车辆')).not.toHaveText('0')
-  await app.next(statistics, { times: 2, delay: 2500, result: answer(111) })
-  const late = app.page.waitForResponse(async (response) => (await response.text()).includes('111'))
+  await app.next(statistics, { times: 2, result: answer(111) })
+  const late = await app.hold(statistics, 2)
   await choose(app, '杭州东站店')
   // Not even the numbers of before stand under the new name.
   await expect(number(app, '待排车辆')).toHaveText('0')
   await app.next(statistics, { times: 2, result: answer(222) })
   await choose(app, '萧山机场店')
   await expect(number(app, '待排车辆')).toHaveText('222')
-  await late
+  await late()
   await expect(number(app, '待排车辆')).toHaveText('222')
 
   await app.next(statistics, { times: 2, code: 500, message: '系统繁忙' })
@@ -120,7 +125,7 @@ test('alerts: five of those that are wanted, all of them on their page, each wit
   await card(app, '待处理违章').tap()
   const store = `siteId=1&siteName=${encodeURIComponent('杭州东站店')}`
   await expect(app.page).toHaveURL(new RegExp(`car-violation/list\\?eventStatus=0&${store}$`))
-  await app.page.goBack()
+  await app.back()
 
   await app.top.getByRole('button', { name: '全部' }).first().tap()
   await expect(app.top.locator('.count')).toHaveCount(16)
@@ -132,7 +137,7 @@ test('alerts: five of those that are wanted, all of them on their page, each wit
   ] as const) {
     await card(app, name).tap()
     await expect(app.page).toHaveURL(new RegExp(address))
-    await app.page.goBack()
+    await app.back()
     await expect(app.page).toHaveURL(/index\/operates/)
   }
 })
@@ -175,31 +180,37 @@ test('without a network the page says so, and comes back when asked', async ({ a
 
 test('greetings once; a notice that opens by itself counts as read', async ({ app }) => {
   const read = app.calls('/V5/notice/read')
+  const [other, pushed, following] = (await messagesOf(app)) as [Notice, Notice, Notice]
+  await app.world.change('notices', other.id, { appPositionList: [] })
+  await app.world.change('notices', pushed.id, { title: '值班安排', appPositionList: [2] })
+  await app.world.change('notices', following.id, { title: '消防检查' })
+  await leaveUnread(app, other, pushed, following)
   await app.open('', 'demo', false)
-  const notice = app.page.getByRole('dialog').filter({ hasText: '运营公告' })
-  await expect(notice).toContainText('春节期间各门店营业时间调整')
+  const notice = app.page.getByRole('dialog').filter({ hasText: '值班安排' })
+  await expect(notice).toBeVisible()
   await expect(app.page.getByRole('button', { name: '订单', exact: true })).toBeHidden()
   await app.page.getByRole('button', { name: '收下祝福' }).tap()
   await expect(app.page.getByRole('button', { name: '订单', exact: true })).toBeVisible()
-  expect(read).toHaveLength(1)
+  await expect.poll(() => read.length).toBe(1)
 
   await notice.getByRole('button', { name: '下一条' }).tap()
-  const next = app.page.getByRole('dialog').filter({ hasText: '交车照片支持断网续传' })
+  const next = app.page.getByRole('dialog').filter({ hasText: '消防检查' })
   await expect(next).toBeVisible()
   await expect.poll(() => read.length).toBe(2)
   await next.getByRole('button', { name: '关闭' }).tap()
   await expect(next).toBeHidden()
 
   await app.page.reload()
-  await expect(app.top.getByText('有5条新消息')).toBeVisible()
+  await expect(app.top.getByText('有1条新消息')).toBeVisible()
   await expect(app.page.getByRole('button', { name: '收下祝福' })).toBeHidden()
-  await app.top.getByText('有5条新消息').tap()
+  await app.top.getByText('有1条新消息').tap()
   await expect(app.page).toHaveURL(/pages\/info\/list$/)
 })
 
 test('the newest notice opens until it is read, an older one once a day', async ({ app }) => {
-  const rows = (...ids: number[]) => ({
-    data: ids.map((id) => ({ id, userStatus: 0, appPositionList: id === 782001 ? [] : [2] })),
+  const [newest, second, third, fourth] = (await messagesOf(app)).map(({ id }) => id)
+  const rows = (...ids: (number | undefined)[]) => ({
+    data: ids.map((id) => ({ id, userStatus: 0, appPositionList: id === newest ? [] : [2] })),
     total: ids.length,
     totalPage: 1,
   })
@@ -217,18 +228,19 @@ test('the newest notice opens until it is read, an older one once a day', async 
     await expect(app.page).toHaveURL(/pages\/my\/my$/)
     await home(app)
     await expect.poll(() => lists.length).toBe(asked + 1)
+    await app.atRest()
   }
 
-  await list(rows(782001, 782000))
+  await list(rows(newest, second))
   await app.open()
   await expect.poll(() => lists.length).toBe(1)
-  await list(rows(782000))
+  await list(rows(second))
   await show()
   await closed()
-  expect(shown).toEqual([{ id: 782000, status: 0, needAppPush: 1 }])
+  expect(shown).toEqual([{ id: second, status: 0, needAppPush: 1 }])
 
   // Pulled down, the page forgets what it has shown today.
-  await list(rows(782001, 781999))
+  await list(rows(newest, third))
   await app.top.locator('.cards').evaluate((view) => {
     const touch = (type: string, y: number) => {
       const at = new Touch({ identifier: 1, target: view, clientX: 100, clientY: y })
@@ -243,8 +255,8 @@ test('the newest notice opens until it is read, an older one once a day', async 
     touch('touchend', 400)
   })
   await closed()
-  expect(shown[1]).toMatchObject({ id: 781999 })
-  await list(rows(782001, 781998))
+  expect(shown[1]).toMatchObject({ id: third })
+  await list(rows(newest, fourth))
   await show()
   expect(shown).toHaveLength(2)
 })
@@ -271,8 +283,8 @@ test('signed out, the app starts at the login page and asks for nothing', async 
   const calls = app.calls('')
   await app.page.goto('/')
   await expect(app.page).toHaveURL(/pages\/login\/login$/)
+  await app.page.goto('about:blank')
   await app.page.goto('/#/pages/index/index')
-  await app.page.reload()
   await expect(app.page).toHaveURL(/pages\/login\/login$/)
   expect(calls.filter(Boolean)).toEqual([])
 })

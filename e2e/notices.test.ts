@@ -1,25 +1,29 @@
+import type { Notice } from '../demo-server/data/notices'
 import type { App } from './support/app'
 import { expect, test } from './support/app'
 import { tab } from './support/controls'
-import { tapPushedNotice } from './support/notices'
+import { leaveUnread, messagesOf, tapPushedNotice } from './support/notices'
 
 const card = (app: App, title: string) => app.top.getByRole('article').filter({ hasText: title })
 
 test('a tapped push notice opens the order that it names, and counts as read', async ({ app }) => {
+  const notice = await app.world.find('notices', { type: 1 })
+  const payload = notice.bizDataJson!
+  await leaveUnread(app, notice, await app.world.find('notices', { noticeType: 2 }))
   await app.open('pages/my/my')
-  await expect(app.top.getByText('7条新消息')).toBeVisible()
+  await expect(app.top.getByText('2条新消息')).toBeVisible()
   const read = app.call('/V5/notice/read')
   const list = app.call('/V5/sOrder/pageList')
-  await tapPushedNotice(app, { type: 1, batch: 0, code: 'DZ2603081001', orderType: 1, msgId: 781001 })
+  await tapPushedNotice(app, payload)
   await expect(app.page).toHaveURL(/pages\/order\/order$/)
-  expect(await read).toEqual({ id: 781001 })
-  expect(await list).toMatchObject({ keywords: 'DZ2603081001' })
+  expect(await read).toEqual({ id: notice.id })
+  expect(await list).toMatchObject({ keywords: payload.code })
 
   await tapPushedNotice(app, { type: 17 })
   await expect(app.page).toHaveURL(/pages\/asset\/car-repair\/list\?status=/)
-  await app.page.goBack()
+  await app.back()
   await app.page.getByRole('button', { name: '我的' }).tap()
-  await expect(app.top.getByText('6条新消息')).toBeVisible()
+  await expect(app.top.getByText('1条新消息')).toBeVisible()
 })
 
 test('who lacks the right is told so in the message centre', async ({ app }) => {
@@ -32,31 +36,34 @@ test('who lacks the right is told so in the message centre', async ({ app }) => 
     await expect(dialog).toBeHidden()
     await expect(app.page).toHaveURL(/pages\/info\/list$/)
   }
-  await app.page.goBack()
+  await app.back()
   await expect(app.page).toHaveURL(/pages\/my\/my$/)
 })
 
 test('messages count as read once they were open', async ({ app }) => {
+  const [first, second, third] = (await messagesOf(app)) as [Notice, Notice, Notice]
+  for (const { id } of [first, second]) await app.world.change('notices', id, { content: `正文${id}` })
+  await leaveUnread(app, first, second, third, await app.world.find('notices', { noticeType: 1 }))
   await app.open('pages/info/list')
-  await expect(tab(app, '消息')).toHaveText('消息 5')
+  await expect(tab(app, '消息')).toHaveText('消息 3')
   await tab(app, '消息').tap()
-  await card(app, '系统升级').getByText('查看详情').tap()
-  await expect(app.top.getByText('纸质交接单')).toBeVisible()
+  await card(app, first.title).getByText('查看详情').tap()
+  await expect(app.top.getByText(`正文${first.id}`)).toBeVisible()
   await expect(app.top.getByText('关闭')).toBeVisible()
   await app.top.getByText('下一条').tap()
-  await expect(app.top.getByText('值班店长')).toBeVisible()
-  await app.page.goBack()
-  await expect(card(app, '系统升级')).toContainText('已读')
-  await expect(card(app, '春节期间')).toContainText('已读')
-  await expect(card(app, '断网续传')).toContainText('未读')
-  await expect(tab(app, '消息')).toHaveText('消息 3')
+  await expect(app.top.getByText(`正文${second.id}`)).toBeVisible()
+  await app.back()
+  await expect(card(app, first.title)).toContainText('已读')
+  await expect(card(app, second.title)).toContainText('已读')
+  await expect(card(app, third.title)).toContainText('未读')
+  await expect(tab(app, '消息')).toHaveText('消息 1')
 
   await app.next('/V5/notice/readAll', { code: 500, message: '请稍后再试' })
   await app.top.getByText('全部已读').tap()
   await expect(app.toast('请稍后再试')).toBeVisible()
-  await expect(card(app, '断网续传')).toContainText('未读')
+  await expect(card(app, third.title)).toContainText('未读')
   await app.top.getByText('全部已读').tap()
-  await expect(card(app, '断网续传')).toContainText('已读')
+  await expect(card(app, third.title)).toContainText('已读')
   await expect(tab(app, '通知')).toHaveText('通知')
   await expect(tab(app, '消息')).toHaveText('消息')
 })
@@ -64,15 +71,18 @@ test('messages count as read once they were open', async ({ app }) => {
 test('a notice leads from its card to its page; the last message closes to the home page', async ({
   app,
 }) => {
+  const notice = await app.world.find('notices', { type: 11 })
+  const oldest = (await messagesOf(app)).pop()!
+  await leaveUnread(app, notice, await app.world.find('notices', { type: 1 }))
   await app.open('pages/info/list')
-  await card(app, '有车辆交车油电量').getByText('查看详情').tap()
+  await card(app, notice.title).getByText('查看详情').tap()
   await expect(app.page).toHaveURL(/pages\/operate\/caroilmileage$/)
-  await app.page.goBack()
-  await expect(card(app, '有车辆交车油电量')).toContainText('已读')
+  await app.back()
+  await expect(card(app, notice.title)).toContainText('已读')
   await expect(tab(app, '通知')).toHaveText('通知 1')
 
   await tab(app, '消息').tap()
-  await card(app, '季度安全检查').getByText('查看详情').tap()
+  await card(app, oldest.title).getByText('查看详情').tap()
   await expect(app.top.getByText('上一条')).toBeVisible()
   await app.top.getByText('关闭').tap()
   await expect(app.page).toHaveURL(/pages\/index\/index$/)
@@ -94,6 +104,7 @@ test('a script in a notice never runs', async ({ app }) => {
 test('while the phone hides notices the message centre says what is missed, until closed', async ({
   app,
 }) => {
+  const first = (await messagesOf(app))[0]!
   await app.page.addInitScript(() =>
     Object.defineProperty(Notification, 'permission', { get: () => 'denied' }),
   )
@@ -104,12 +115,12 @@ test('while the phone hides notices the message centre says what is missed, unti
   await app.top.getByRole('button', { name: '关闭' }).tap()
   await expect(banner).toBeHidden()
   await tab(app, '消息').tap()
-  await card(app, '系统升级').getByText('查看详情').tap()
-  await expect(app.top.getByText('纸质交接单')).toBeVisible()
-  await app.page.goBack()
-  await expect(card(app, '系统升级')).toContainText('已读')
+  await card(app, first.title).getByText('查看详情').tap()
+  await expect(app.top.getByText('下一条')).toBeVisible()
+  await app.back()
+  await expect(card(app, first.title)).toContainText('已读')
   await expect(banner).toBeHidden()
-  await app.page.goBack()
+  await app.back()
   await app.top.getByText('消息中心').tap()
   await expect(banner).toBeVisible()
 })
