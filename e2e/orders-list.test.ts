@@ -69,7 +69,8 @@ test('the answer to an old filter never replaces that of the new one', async ({ 
   const late = await app.hold('/V5/sOrder/pageList')
   await tab(app, '待用车').tap()
   await expect(app.top.getByText('正在加载', { exact: true })).toBeVisible()
-  await tab(app, '用车中').tap()
+  // As a tap that came just before the overlay, which takes all later ones.
+  await tab(app, '用车中').dispatchEvent('click')
   await expect(cards(app).first()).toContainText('用车中')
   await late()
   await expect(cards(app).filter({ hasNotText: '用车中' })).toHaveCount(0)
