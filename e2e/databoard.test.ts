@@ -52,6 +52,7 @@ test('a choice reloads its own section, and only the newest answer counts', asyn
   await app.open('pages/databoard/index')
   const revenue = section(app, '订单收益统计')
   await expect(revenue.getByRole('row').nth(1)).toBeVisible()
+  await revenue.locator('.channel-trend-chart').scrollIntoViewIfNeeded()
   await expect(revenue.locator('.drawn canvas')).toBeVisible()
   await revenue.getByRole('tab', { name: '车型收益排行' }).tap()
   await expect(revenue.getByRole('columnheader')).toHaveText([
