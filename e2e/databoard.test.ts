@@ -87,10 +87,9 @@ test('a choice reloads its own section, and only the newest answer counts', asyn
   expect(own).toEqual(['', id, ''].map((siteId) => ({ incomeDateType: 2, siteId, channelType: '' })))
   expect(other).toEqual([])
 
-  await expect(section(app, '库存统计').locator('.drawn canvas').first()).toBeVisible()
-  await section(app, '库存统计')
-    .locator('.scroller')
-    .tap({ position: { x: 10, y: 100 } })
+  const stock = section(app, '库存统计')
+  await stock.locator('.scroller').scrollIntoViewIfNeeded()
+  await stock.locator('.drawn .scroller').tap({ position: { x: 10, y: 100 } })
   await expect(app.top.getByRole('dialog')).toContainText(siteName)
 })
 
