@@ -67,6 +67,9 @@ async function growToContent(page: Page) {
     return innerHeight + Math.max(0, ...scrollers.map((view) => view.scrollHeight - view.clientHeight))
   })
   await page.setViewportSize({ width, height: Math.min(height, 6000) })
+  // Charts are drawn as they come into sight.
+  const blank = page.locator('.page:not(.covered) .chart-canvas:not(.drawn)').first()
+  await blank.waitFor({ state: 'hidden', timeout: 10_000 })
   await page.waitForTimeout(300)
 }
 
