@@ -1,12 +1,37 @@
 import { followRequests } from '../../e2e/support/addresses'
 import { openPhone, tell, type Bench, type Phone } from './phone'
 
-async function memory({ tools }: Phone) {
+interface HeapSnapshot {
+  snapshot: { meta: { node_fields: string[]; node_types: [string[]] } }
+  nodes: number[]
+}
+
+/** What runs often is compiled again and again, each time faster and larger: that is no leak, so it is told apart. */
+async function heap({ tools }: Phone) {
+  let text = ''
+  const read = ({ chunk }: { chunk: string }) => void (text += chunk)
+  tools.on('HeapProfiler.addHeapSnapshotChunk', read)
+  await tools.send('HeapProfiler.takeHeapSnapshot')
+  tools.off('HeapProfiler.addHeapSnapshotChunk', read)
+  const { snapshot, nodes } = JSON.parse(text) as HeapSnapshot
+  const { node_fields: fields, node_types: types } = snapshot.meta
+  const sizes = { code: 0, data: 0 }
+  for (let node = 0; node < nodes.length; node += fields.length) {
+    const type = types[0][nodes[node + fields.indexOf('type')]!]
+    // The browser's own: its records of requests and timings, and the nodes, which are counted.
+    if (type === 'native') continue
+    sizes[type === 'code' ? 'code' : 'data'] += nodes[node + fields.indexOf('self_size')]!
+  }
+  return `data ${(sizes.data / 1e6).toFixed(1)} MB, compiled code ${(sizes.code / 1e6).toFixed(1)} MB`
+}
+
+async function memory(phone: Phone) {
+  const { tools } = phone
   await tools.send('HeapProfiler.collectGarbage')
   await tools.send('Performance.enable')
   const { metrics } = await tools.send('Performance.getMetrics')
   const value = (name: string) => metrics.find((metric) => metric.name === name)!.value
-  return `${(value('JSHeapUsedSize') / 1e6).toFixed(1)} MB, ${value('Nodes')} nodes, ${value('JSEventListeners')} listeners`
+  return `${await heap(phone)}, ${value('Nodes')} nodes, ${value('JSEventListeners')} listeners`
 }
 
 /** At full speed: nothing is timed. */
