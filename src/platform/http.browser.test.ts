@@ -2,6 +2,7 @@ import { createPinia, setActivePinia } from 'pinia'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { startRequestLayer } from '@/utils/http'
 import { devtools } from '../../testing/devtools'
+import { holdTransfer } from '../../testing/hold'
 import { keepFile } from './files'
 import { downloadFile, plainRequest, request, uploadFile, type UploadOptions } from './http'
 
@@ -111,12 +112,14 @@ test('an upload that the app stops is told apart from one that broke, and each e
 
 test('a download tells its progress and gives a file; another status gives none', async () => {
   const percents: number[] = []
-  const answer = await downloadFile({
-    url: '/demo/package.zip',
-    onProgress: (percent) => percents.push(percent),
-  })
-  expect(answer).toEqual({ statusCode: 200, filePath: expect.stringMatching(/^blob:/) })
-  expect(percents.length).toBeGreaterThan(2)
+  const download = holdTransfer()
+  const answer = downloadFile({ url: '/demo/package.zip', onProgress: (percent) => percents.push(percent) })
+  // How often the browser itself reports depends on how busy it is.
+  const transfer = await download.begun()
+  transfer.dispatchEvent(new ProgressEvent('progress', { lengthComputable: true, loaded: 1, total: 4 }))
+  expect(percents).toEqual([25])
+  await download.release()
+  expect(await answer).toEqual({ statusCode: 200, filePath: expect.stringMatching(/^blob:/) })
   expect(percents[percents.length - 1]).toBe(100)
   await override('/some/file', { status: 404 })
   expect(await downloadFile({ url: `${server}/some/file` })).toEqual({ statusCode: 404, filePath: '' })
