@@ -160,3 +160,21 @@ test('rows that moved up because one vanished are neither skipped nor repeated',
   expect(ids(list.dataSource.value)).toEqual(ids(server.rows))
   expect(server.asked.map(({ pageNumber }) => pageNumber)).toEqual([1, 2, 2, 3, 4])
 })
+
+test('rows taken away one after another make room for the next ones, down to the last', async () => {
+  const server = createServer(orders(32))
+  const none = { code: 200, result: { data: [], total: 0, totalPage: 0, sum: 0 } }
+  const pageList = async (query: OrderQuery) => (query.keywords ? none : server.pageList(query))
+  const list = useList(pageList, {})
+  await list.loadData(1)
+  await list.loadData()
+
+  const seen = new Set<number>()
+  for (let row = list.dataSource.value[0]; row; row = list.dataSource.value[0]) {
+    seen.add(Number(row.id))
+    server.rows.shift()
+    await list.renew(row.id, { keywords: 'accepted' })
+    await settle()
+  }
+  expect([seen.size, list.loadStatus.value]).toEqual([32, 'nomore'])
+})

@@ -4,6 +4,9 @@ import { useLatest } from './use-latest'
 
 export type LoadStatus = 'loading' | 'nomore'
 
+/** As many cards fill any phone's screen. */
+const screenful = 5
+
 const idOf = (row: unknown) => String((row as { id?: unknown }).id)
 
 /**
@@ -75,10 +78,15 @@ export function useList<Query extends object, Result extends PagedResult<unknown
 
   /** Rows taken out in place let others move up into the pages already loaded: those are fetched first. */
   async function fillGapAndLoad(page?: number) {
-    const answer = await request((page || nextPage) - 1)
-    if (!answer) return
-    const listed = new Set(dataSource.value.map(idOf))
-    dataSource.value.push(...answer.result.data.filter((row) => !listed.has(idOf(row))))
+    const { pageSize = 10 } = unref(query) as PageQuery
+    const last = (page || nextPage) - 1
+    const first = Math.min(last, Math.floor(dataSource.value.length / pageSize) + 1)
+    for (let moved = first; moved <= last; moved++) {
+      const answer = await request(moved)
+      if (!answer) return
+      const listed = new Set(dataSource.value.map(idOf))
+      dataSource.value.push(...answer.result.data.filter((row) => !listed.has(idOf(row))))
+    }
     rowsRemoved = false
     await load(page)
   }
@@ -135,6 +143,8 @@ export function useList<Query extends object, Result extends PagedResult<unknown
     else if (total <= data.length) {
       dataSource.value.splice(index, 1)
       rowsRemoved = true
+      // What no longer fills the screen can't be scrolled, which is what asks for more.
+      if (dataSource.value.length < screenful) reachBottom()
     }
   }
 
