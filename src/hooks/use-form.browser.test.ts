@@ -13,7 +13,10 @@ import UploadFile from '../components/upload-file/index.vue'
 import VeCard from '../vehicle-ui/components/card/card.vue'
 import VeFormItem from '../vehicle-ui/components/form-item/form-item.vue'
 import VeForm from '../vehicle-ui/components/form/form.vue'
+import VeInputNumber from '../vehicle-ui/components/input-number/input-number.vue'
+import VeInput from '../vehicle-ui/components/input/input.vue'
 import { useForm } from './use-form'
+import { useFormWork } from './use-form-work'
 import { useRecord } from './use-record'
 
 type Request = () => Promise<{ result: { site: string } }> | undefined
@@ -124,6 +127,96 @@ test('nothing is sent while a file is on its way', async () => {
   await expect.poll(() => model.fileId).not.toBe('')
   await submit()
   expect(send).toHaveBeenCalledOnce()
+})
+
+/** A phone whose member is looked up when its field is left, a count from 5 to 9, and the button below them. */
+async function mountLookup(lookUp: (phone: string) => Promise<unknown>) {
+  const model = reactive({ phone: '', name: '', count: 6 as number | '' })
+  const send = vi.fn(async () => ({ ...model }))
+  await mount(
+    defineComponent(() => {
+      const formRef = ref<InstanceType<typeof VeForm>>()
+      const work = useFormWork()
+      const { submit } = useForm(formRef, send)
+      const findMember = async (phone: string) => {
+        const name = await work.during(lookUp(phone)).catch(() => undefined)
+        if (name) model.name = String(name)
+      }
+      const rules = { name: { required: true, message: '请输入承租人' } }
+      return () =>
+        h(VeForm, { ref: formRef, model, rules }, () => [
+          h(VeInput, {
+            modelValue: model.phone,
+            placeholder: '电话',
+            'onUpdate:modelValue': (phone: string) => (model.phone = phone),
+            onBlur: findMember,
+          }),
+          h(VeInputNumber, {
+            modelValue: model.count,
+            placeholder: '数量',
+            min: 5,
+            max: 9,
+            'onUpdate:modelValue': (count: number | '') => (model.count = count),
+          }),
+          h(VeFormItem, { prop: 'name' }),
+          h('button', { type: 'button', onClick: submit }, '确认'),
+        ])
+    }),
+  )
+  return { model, send, button: page.getByRole('button', { name: '确认' }) }
+}
+
+test('the tap that leaves a field waits for what that starts, and sends nothing when it fails', async () => {
+  const answers: ((name?: string) => void)[] = []
+  const { model, send, button } = await mountLookup(
+    () => new Promise((resolve, reject) => answers.push((name) => (name ? resolve(name) : reject(refusal)))),
+  )
+  await page.getByPlaceholder('电话').fill('13900001234')
+  await button.click()
+  await expect.poll(() => answers).toHaveLength(1)
+  expect(send).not.toHaveBeenCalled()
+  answers[0]!('王芳')
+  await expect.poll(() => send.mock.calls).toHaveLength(1)
+  expect(send).toHaveLastResolvedWith({ phone: '13900001234', name: '王芳', count: 6 })
+
+  await page.getByPlaceholder('电话').fill('13900005678')
+  await button.click()
+  await expect.poll(() => answers).toHaveLength(2)
+  answers[1]!()
+  await expect.poll(() => button.element().matches(':disabled')).toBe(false)
+  expect(send).toHaveBeenCalledOnce()
+  model.name = '李雷'
+  await button.click()
+  await expect.poll(() => send.mock.calls).toHaveLength(2)
+})
+
+test.each([
+  ['3', 5],
+  ['40..5', ''],
+])('the tap that turns a typed "%s" into "%s" sends nothing, the next one does', async (typed, count) => {
+  const { model, send, button } = await mountLookup(async () => undefined)
+  model.name = '王芳'
+  await page.getByPlaceholder('数量').fill(typed)
+  await button.click()
+  await expect.poll(() => feedback.toast?.title).toBe('填写内容已自动更正，请核对后再提交')
+  expect(send).not.toHaveBeenCalled()
+  await button.click()
+  await expect.poll(() => send.mock.calls).toHaveLength(1)
+  expect(model.count).toBe(count)
+})
+
+test('a form takes no input before its record has come, and offers another try', async () => {
+  const request = vi.fn<Request>().mockRejectedValueOnce(refusal)
+  const { repair, model } = await mountForm(request)
+  const choice = () => page.getByText('请选择', { exact: true }).element()
+  const takesInput = () => getComputedStyle(choice()).pointerEvents !== 'none'
+  expect(takesInput()).toBe(false)
+  await expect.poll(() => repair.failed).toBe(true)
+  expect(takesInput()).toBe(false)
+  request.mockResolvedValue({ result: { site: '城东汽修' } })
+  await page.getByText('加载失败，点击重试').click()
+  await expect.poll(() => model.site).toBe('城东汽修')
+  await expect.poll(takesInput).toBe(true)
 })
 
 test('a page that the user has left takes no other with it; a covered one takes its cover', async () => {

@@ -1,5 +1,6 @@
-import type { Ref } from 'vue'
+import { provide, type Ref } from 'vue'
 import { useFold, type FoldGroup } from './use-fold'
+import { formRecordsKey } from './use-form-work'
 import type { RecordState } from './use-record'
 import { useSubmit } from './use-submit'
 
@@ -15,8 +16,13 @@ export type FormRef = Readonly<
 >
 
 export interface FormOptions {
-  /** Loaded records that the form sends back. While one is missing, the button asks for it again and sends nothing. */
+  /**
+   * Records that fill the form. While one is missing, the form takes no input and offers another try, and the button
+   * asks for it again and sends nothing.
+   */
   needs?: RecordState<unknown> | RecordState<unknown>[]
+  /** The form takes nothing over from the records that it needs: it may be filled in before they have come. */
+  startsEmpty?: boolean
   /** Cards bound to `foldStatus`: after a failed check those without an error close. */
   folds?: FoldGroup[]
 }
@@ -25,9 +31,11 @@ export interface FormOptions {
 export function useForm(
   forms: FormRef | FormRef[],
   send: () => Promise<unknown>,
-  { needs = [], folds = [] }: FormOptions = {},
+  { needs = [], startsEmpty, folds = [] }: FormOptions = {},
 ) {
   const { foldStatus, foldValidate, foldAddItem } = useFold(folds)
+  const records = [needs].flat()
+  if (records.length && !startsEmpty) provide(formRecordsKey, records)
 
   async function check() {
     const errors: FieldError[] = []
@@ -39,7 +47,7 @@ export function useForm(
   }
 
   const sending = useSubmit(async () => {
-    const missing = [needs].flat().filter((needed) => needed.missing)
+    const missing = records.filter((needed) => needed.missing)
     if (missing.length) await Promise.all(missing.map((needed) => needed.reload()))
     else if (await check()) await send()
   })

@@ -1,16 +1,22 @@
 import { readonly, ref } from 'vue'
-import { onPageClose } from '@/platform/pages'
+import { onPageClose, usePage } from '@/platform/pages'
+import { finishFormWork } from './use-form-work'
 
-/** For `catch`: the request layer rejects with records, having told the user; an error is our fault and must be seen. */
+/**
+ * For `catch`: a call rejects with a record, having told the user of all but an HTTP error. An `Error` is our own fault
+ * and must be seen.
+ */
 export function ignoreRefusal(failure: unknown): undefined {
   if (failure instanceof Error) throw failure
 }
 
 /**
- * Sends once: further taps do nothing while `send` runs. A failure, which the user has been told of, frees the
- * button again. After a success that leaves the page (wait for the toast and for the exit in `send`) it stays busy.
+ * Sends once: further taps do nothing while `send` runs. It first lets the page's unfinished work end (`useFormWork`),
+ * and sends nothing if that took back what the user had entered. A failure frees the button again. After a success that
+ * leaves the page (wait for the toast and for the exit in `send`) it stays busy.
  */
 export function useSubmit<Values extends unknown[]>(send: (...values: Values) => Promise<unknown>) {
+  const page = usePage()
   const busy = ref(false)
   let locked = false
 
@@ -24,7 +30,7 @@ export function useSubmit<Values extends unknown[]>(send: (...values: Values) =>
     if (busy.value) return
     busy.value = true
     try {
-      await send(...values)
+      if (await finishFormWork(page)) await send(...values)
     } catch (failure) {
       ignoreRefusal(failure)
     } finally {

@@ -20,3 +20,7 @@ export function checkNumber(text: string, { min, max, precision }: NumberLimits)
   if (!text.trim() || Number.isNaN(number)) return ''
   return clamp(roundNumber(number, precision), min, max)
 }
+
+/** Whether checking took away what was typed: no number is left, or another one. Rounding takes nothing. */
+export const isReplaced = (text: string, checked: number | '', { precision }: NumberLimits) =>
+  !!text.trim() && checked !== roundNumber(Number(text), precision)

@@ -1,0 +1,112 @@
+import { onScopeDispose, type InjectionKey } from 'vue'
+import { showToast } from '@/platform/feedback'
+import { usePage, type Page } from '@/platform/pages'
+import { currentPress } from '@/platform/press'
+
+type Ask = () => Promise<unknown>
+type Stop = 'failed' | 'replaced'
+
+interface PageWork {
+  running: Set<Promise<unknown>>
+  /** What failed, though the form can't be sent without it. */
+  missing: Set<Ask>
+  /** Called when the taps that wait may no longer send the form, and why. */
+  waiting: Set<(stop: Stop) => void>
+  /** The press that replaced something the user had entered. */
+  replacedBy?: number
+}
+
+/** The records from which a form is filled. While one is missing, `ve-form` takes no input and offers another try. */
+export const formRecordsKey: InjectionKey<FormRecord[]> = Symbol('form records')
+
+export interface FormRecord {
+  readonly missing: boolean
+  readonly failed: boolean
+  reload(): unknown
+}
+
+const pages = new WeakMap<Page, PageWork>()
+
+function workOf(page: Page) {
+  const work = pages.get(page) ?? { running: new Set(), missing: new Set(), waiting: new Set() }
+  pages.set(page, work)
+  return work
+}
+
+/**
+ * What a form's button waits for: a lookup, a quote, a question to the user, whatever will still change the form.
+ * `useSubmit`, and with it forms, steps and dialogs, waits by itself, and only then checks the rules.
+ *
+ *     const work = useFormWork()
+ *     const answer = await work.during(findMember({ phone }))
+ */
+export function useFormWork() {
+  const page = usePage()
+  const work = workOf(page)
+  let gone = false
+  let newest: Ask | undefined
+  onScopeDispose(() => {
+    gone = true
+    if (newest) work.missing.delete(newest)
+  })
+
+  function stopTaps(why: Stop) {
+    if (!gone) for (const stop of [...work.waiting]) stop(why)
+  }
+
+  /**
+   * A tap that waits for this sends nothing if it fails, or if it answers false, as a question does that the user
+   * cancels; the next tap may. Give it the whole work, up to the last change of the form.
+   */
+  function during<Answer>(running: Promise<Answer>): Promise<Answer> {
+    const watched: Promise<unknown> = running
+      .then(
+        (answer) => answer === false && stopTaps('failed'),
+        () => stopTaps('failed'),
+      )
+      .finally(() => work.running.delete(watched))
+    work.running.add(watched)
+    return running
+  }
+
+  /** The same for what the form can't be sent without: after a failure the next tap asks again. */
+  function needed<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+    if (newest) work.missing.delete(newest)
+    const asked: Ask = (newest = () =>
+      during(
+        ask().catch((failure) => {
+          if (newest === asked && !gone) work.missing.add(asked)
+          throw failure
+        }),
+      ))
+    return asked() as Promise<Answer>
+  }
+
+  /** Something that the user typed or chose was replaced: they must see that before it is sent. */
+  function replaced() {
+    work.replacedBy = currentPress()
+    stopTaps('replaced')
+  }
+
+  return { during, needed, replaced }
+}
+
+/** Waits for the page's unfinished work. Tells whether the form is still what the user meant to send. */
+export async function finishFormWork(page: Page): Promise<boolean> {
+  const work = workOf(page)
+  let stopped: Stop | undefined = work.replacedBy === currentPress() ? 'replaced' : undefined
+  const stop = (why: Stop) => (stopped = why)
+  work.waiting.add(stop)
+  for (const ask of [...work.missing]) {
+    work.missing.delete(ask)
+    ask().catch(() => undefined) // It has stopped this tap, and will be asked for again.
+  }
+  while (work.running.size) {
+    await Promise.all(work.running)
+    // What follows from an answer may start more work.
+    await new Promise((resolve) => setTimeout(resolve))
+  }
+  work.waiting.delete(stop)
+  if (stopped === 'replaced') void showToast('填写内容已自动更正，请核对后再提交')
+  return !stopped
+}

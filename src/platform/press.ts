@@ -1,0 +1,14 @@
+let presses = 0
+let watching = false
+
+/**
+ * A number for each touch, click and key press. What happens under the same number was caused by the same press: the
+ * tap on a button also takes the focus from a field, for instance.
+ */
+export function currentPress() {
+  if (!watching) {
+    watching = true
+    for (const type of ['pointerdown', 'keydown']) document.addEventListener(type, () => presses++, true)
+  }
+  return presses
+}
