@@ -104,6 +104,7 @@ function addUnnamedLines(sections: FeeSection[], fee: StoredFee, filled: FeeDeta
         itemName: line.itemName ?? '',
         amount: line.amount,
         costType: line.costType ?? (section.feeCategory === refund ? paidOut : collected),
+        showCostTypeSwitch: line.showCostTypeSwitch ?? undefined,
         feeType: line.feeCategory ?? entry.feeCategory ?? undefined,
         statics: true,
       })

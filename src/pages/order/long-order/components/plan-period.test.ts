@@ -38,6 +38,12 @@ test.each([0, 1, 2, 5, 6])('an untouched period in state %i goes back with all i
   })
 })
 
+test('an unpaid period keeps the choice between collection and payment without its template', () => {
+  const refund = { ...item('差价', 50, 20), showCostTypeSwitch: true }
+  const period = periodOf({ ...stored(0), feeDetailList: [group(3, refund)] } as unknown as LongOrderFee)
+  expect(period.feeDetailList[3]!.childrenList).toMatchObject([{ costType: 20, showCostTypeSwitch: true }])
+})
+
 test('a cleared amount of a period that is due counts and is sent as 0', () => {
   const period = periodOf(stored(1))
   storedItems(period)[1]!.amount = null
