@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto'
-import { test as base, type Page, type Request } from '@playwright/test'
+import { test as base, type Locator, type Page, type Request } from '@playwright/test'
 import type { ResponseOverride } from '../../demo-server/core/worlds'
 import { passGreetings } from '../../scripts/browser'
 import { shiftDate } from '../../testing/shift-date'
@@ -43,6 +43,12 @@ export class App {
   async back() {
     await this.atRest()
     await this.page.goBack()
+  }
+
+  /** Taps like staff in a hurry: the field that was typed in last still has the focus, and nothing has been waited for. */
+  async tapAtOnce(control: Locator) {
+    const { x, y, width, height } = (await control.boundingBox())!
+    await this.page.touchscreen.tap(x + width / 2, y + height / 2)
   }
 
   /** Changes the next answers of a path, such as {code: 500, message: '…'} or {drop: true}. */
