@@ -131,6 +131,15 @@ test("a borrowed car's single fee is changed and paid", async ({ app }) => {
   await expect(summary(app)).toContainText(/车辆待付\s*0 元/)
 })
 
+test("the lines of a car's fee go by their own names, whatever they stand for", async ({ app }) => {
+  const line = { type: 0, feeCategoryName: '购置费', itemName: '上牌服务', amount: 300 }
+  const fee = { id: 1, feeName: '首款', totalAmount: 300, feeDetailList: [line] }
+  const { id } = await app.world.find('cars')
+  await app.next('/V5/carAssetFee/purchaseFeeDetails', { result: { carAssetFeeList: [fee] } })
+  await app.open(`pages/asset/car-manager/fee-info?id=${id}`)
+  await expect(app.top.locator('.fee-table')).toContainText('上牌服务')
+})
+
 test('a deleted row takes its error with it', async ({ app }) => {
   const { id } = await app.world.find('inspections')
   const errors = app.top.getByText('请输入', { exact: true })

@@ -126,6 +126,20 @@ test('a reimbursement with two lines and vouchers is rejected, applied for again
   expect(await newest(app)).toMatchObject({ feeList, payWay: 7, payFileIdList: [voucher] })
 })
 
+test('way -1 pays out like any other way: its accounts go by their numbers, and none is preset', async ({
+  app,
+}) => {
+  const { id } = await app.world.find('costs', { payStatus: 1 })
+  await app.next('/V5/inExpAccount/getWayByType', { result: [{ way: '-1', wayStr: '聚合支付', type: 1 }] })
+  await app.next('/V5/inExpAccount/getAccountByWayAndType', {
+    result: [{ id: 1, account: '6222', bank: '工商银行' }],
+  })
+  await app.open(`pages/operate-cost/detail/payFee?id=${id}`)
+  await chooseOption(app, '付款方式', '聚合支付')
+  await expect(row(app, '付款账号')).toContainText('请选择')
+  await chooseOption(app, '付款账号', '6222_工商银行')
+})
+
 test('a payment form opened from an order takes its car, and a new account of the payee', async ({ app }) => {
   const order = await app.world.find('shortOrders', ({ carUses }) => carUses.length === 1)
   const peer = await app.world.find('peers')

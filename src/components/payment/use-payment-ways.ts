@@ -20,6 +20,8 @@ interface PaymentOptions {
   /** Whether accounts that collect (0) or pay out (1) are wanted; as the chosen way says, unless given. */
   accountType?(): number
   accountLabel?(account: { account: string; bank?: string | null }): string
+  /** False where way -1 is a way like any other: no QR code is shown for it. */
+  qrCode?: boolean
 }
 
 const pick = { required: true, message: '请选择' }
@@ -35,12 +37,13 @@ export function usePaymentWays(
   {
     accountType,
     accountLabel = ({ account, bank }) => [account, bank].filter(Boolean).join('_'),
+    qrCode = true,
   }: PaymentOptions = {},
 ) {
   const ways = ref<PaymentWayOption[]>([])
   const accounts = ref<{ value: Id; label: string }[]>([])
   const chosen = computed(() => ways.value.find(({ value }) => sameValue(value, form.paymentWay)))
-  const byQrCode = computed(() => sameValue(form.paymentWay, qrCodeWay))
+  const byQrCode = computed(() => qrCode && sameValue(form.paymentWay, qrCodeWay))
   const latestWays = useLatest()
   const latestAccounts = useLatest()
   const askWays = useOptions()
