@@ -7,6 +7,7 @@ import {
   type ContractSignRecord,
 } from '@/api/contract'
 import type { ApiResponse, Id } from '@/api/post'
+import { isOrderState } from '@/config/order-codes'
 import { useWhileOpen } from '@/hooks/use-while-open'
 import { setClipboard } from '@/platform/device'
 import { showModal, showToast } from '@/platform/feedback'
@@ -102,7 +103,7 @@ export function useContractActions(list: ContractList) {
       ...withdraw,
       async method(contract: ContractSignRecord) {
         if (contract.lesseeSignStatus === 1 || contract.hireSignStatus === 1) await withdraw.method(contract)
-        else if ([-100, -1000].includes(Number(contract.orderStatus))) await sends(revoke)(contract)
+        else if (isOrderState(contract.orderStatus, 'cancelled', 'void')) await sends(revoke)(contract)
       },
     },
     sends,

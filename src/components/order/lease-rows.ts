@@ -1,4 +1,5 @@
 import type { OrderKindName, OrderRecord } from '@/api/order-kinds'
+import { isOrderState } from '@/config/order-codes'
 import type { ValueRow } from '../record-rows/record-row'
 
 type Time = string | null | undefined
@@ -35,7 +36,7 @@ export const leaseRows: Record<OrderKindName, ValueRow<OrderRecord>[]> = {
     { label: '车牌号', value: 'carLicenseNo' },
     { label: '交车车型', value: 'carModelName' },
     { label: '实际租赁周期', value: (order) => openPeriod(order.actualStartTime, order.actualEndTime) },
-    { label: '取消时间', value: 'cancelTime', show: (order) => order.orderStatus === -100 },
+    { label: '取消时间', value: 'cancelTime', show: (order) => isOrderState(order.orderStatus, 'cancelled') },
     { label: '超时时长', value: 'overTimeStr' },
     { label: '订单备注', value: 'remark' },
     { label: '渠道车牌号', value: 'channelCarLicenseNo', show: fromChannel },
@@ -65,7 +66,7 @@ export const leaseRows: Record<OrderKindName, ValueRow<OrderRecord>[]> = {
       label: '实际租赁周期',
       value: (order) => periodLines(order.realUseCarTime, order.realReturnCarTime, ' - '),
     },
-    { label: '取消时间', value: 'cancelTime', show: (order) => order.status === -100 },
+    { label: '取消时间', value: 'cancelTime', show: (order) => isOrderState(order.status, 'cancelled') },
     { label: '超时时长', value: 'timeoutDuration' },
     { label: '订单备注', value: 'remark' },
     creation,

@@ -1,5 +1,6 @@
 import { hasPermission } from '@/utils/http'
 import type { OrderKind, OrderRecord } from '@/api/order-kinds'
+import { isOrderState } from '@/config/order-codes'
 
 export type OrderSide = 'giveStaff' | 'returnStaff'
 
@@ -8,21 +9,21 @@ const sides = {
     assignable: 'assignGiveCarStaffFlag',
     task: 'giveStaffStatus',
     inProgress: 'inProgressGiveWorkOrderFlag',
-    statuses: [10, 100],
+    ahead: ['awaitsCar', 'awaitsDelivery'],
   },
   returnStaff: {
     assignable: 'assignReturnCarStaffFlag',
     task: 'returnStaffStatus',
     inProgress: 'inProgressReturnWorkOrderFlag',
-    statuses: [10, 100, 200],
+    ahead: ['awaitsCar', 'awaitsDelivery', 'inUse'],
   },
 } as const
 
 /** Whether the card may name somebody else for the delivery or the collection. */
 export function canEditStaff(order: OrderRecord, side: OrderSide, kind: OrderKind): boolean {
-  const { assignable, task, inProgress, statuses } = sides[side]
+  const { assignable, task, inProgress, ahead: statesAhead } = sides[side]
   if (order[assignable] !== 1 || !hasPermission(`zeltapp:order:${kind.name}.edit`)) return false
-  const ahead = (statuses as readonly number[]).includes(Number(order[kind.fields.status]))
+  const ahead = isOrderState(order[kind.fields.status], ...statesAhead)
   const offline = kind.name === 'long-order' || order.orderSource === 1
   if (order.isCarHouseKeepOpen !== 1) return order[inProgress] === 0 && (ahead || !offline)
   // With work orders the task of whoever is named must not have begun; 3: it was refused.

@@ -70,7 +70,7 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
     {
       label: '修改订单',
       permission: right('edit'),
-      show: isIn(10, 100, 200, 300, 1000),
+      show: isIn('awaitsCar', 'awaitsDelivery', 'inUse', 'returned', 'finished'),
       method: opens(`/pages/order/${name}/form/edit`),
     },
     {
@@ -147,7 +147,7 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
     {
       label: '新增换车单',
       permission: right('addchangecarworkorder'),
-      show: all(isIn(200), (order) => order.isCarHouseKeepOpen === 1 && order.changeCarOrderFlag === 1),
+      show: all(isIn('inUse'), (order) => order.isCarHouseKeepOpen === 1 && order.changeCarOrderFlag === 1),
       method: opens('/pages/work/workOrder/form/createChangeCarWorkOrder', (order) => ({
         ...reference(order),
         carId: order.carId,
@@ -167,7 +167,7 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
     {
       label: '订单好评',
       permission: right('comment'),
-      show: all(isIn(300, 1000), lacks('已好评')),
+      show: all(isIn('returned', 'finished'), lacks('已好评')),
       method: askAndSend(name === 'short-order' ? '确认好评?' : '确定好评?', praise(0), {
         title: '好评成功',
         icon: 'success',
@@ -176,7 +176,7 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
     {
       label: '取消好评',
       permission: right('comment'),
-      show: all(isIn(300, 1000), wears('已好评')),
+      show: all(isIn('returned', 'finished'), wears('已好评')),
       method: askAndSend('确认取消好评?', praise(1), { title: '取消好评成功', icon: 'success' }),
     },
     {

@@ -1,5 +1,6 @@
 import { openPage, type PageAddress, type QueryInput } from '@/platform/pages'
 import type { OrderKind, OrderRecord } from '@/api/order-kinds'
+import { isOrderState, type OrderState } from '@/config/order-codes'
 
 /** "zeltapp:order:short-order.givecar" */
 export const rightOf = (kind: OrderKind) => (action: string) => `zeltapp:order:${kind.name}.${action}`
@@ -13,11 +14,18 @@ export const all =
 
 export const statusIn =
   (kind: OrderKind) =>
-  (...statuses: number[]): Test =>
+  (...states: OrderState[]): Test =>
   (order) =>
-    statuses.includes(Number(order[kind.fields.status]))
+    isOrderState(order[kind.fields.status], ...states)
 
-export const everyStatus = [10, 100, 200, 300, 1000, -100]
+export const everyStatus: OrderState[] = [
+  'awaitsCar',
+  'awaitsDelivery',
+  'inUse',
+  'returned',
+  'finished',
+  'cancelled',
+]
 
 /** Opens a page for the order. */
 export const opens =

@@ -1,5 +1,6 @@
 import type { AccountInfo } from '@/api/login'
 import type { WorkOrder } from '@/api/work-order'
+import { isOrderState } from '@/config/order-codes'
 import { workOrderStatuses, workSonStatuses, workTypes } from '@/config/work-order-codes'
 import { isChannelMaintained } from '@/utils/channel-order'
 
@@ -49,11 +50,11 @@ export function possibleActions(work: WorkOrder, context: DispatchContext) {
     finishDelivery: keptHere && ownIn(underWay) && workType === workTypes.give,
     finishCollection: keptHere && ownIn(underWay) && workType === workTypes.return && !collected,
     finishChange: ownIn(underWay) && isChange && !changed,
-    pickCar: picksCar && order.orderStatus === 10,
-    pickOtherCar: picksCar && order.orderStatus === 100,
+    pickCar: picksCar && isOrderState(order.orderStatus, 'awaitsCar'),
+    pickOtherCar: picksCar && isOrderState(order.orderStatus, 'awaitsDelivery'),
     store: bringsCarBack && ownIn(underWay) && (collected || changed),
     correctStorage: dispatchOn && keptHere && bringsCarBack && ownIn(done),
-    close: doneHere && ownIn(underWay) && [-100, -1000].includes(order.orderStatus),
+    close: doneHere && ownIn(underWay) && isOrderState(order.orderStatus, 'cancelled', 'void'),
     addFees: hasBegun,
     addCosts: work.showPaymentForm === 1 && (hasBegun || ((keptHere || keptByChannel) && ownIn(closed))),
     askReassignment: dispatchOn && doneHere && ownIn(accepted),

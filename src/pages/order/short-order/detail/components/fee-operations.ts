@@ -1,6 +1,7 @@
 import type { ShortOrderFee as Fee } from '@/api/order-fee'
 import type { ShortOrderInfo } from '@/api/short-order'
 import { qrOperations } from '@/components/payment/qr-operations'
+import { feeStatuses, isOrderState } from '@/config/order-codes'
 import { openPage } from '@/platform/pages'
 import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
 
@@ -11,7 +12,7 @@ export function feeOperations(
   order: Pick<ShortOrderInfo, 'orderStatus' | 'channelOrderMaintenance'> | undefined,
   ask: Record<'revoke' | 'delete', (fee: Fee) => unknown>,
 ): OperateItem<Fee>[] {
-  const isOver = order?.orderStatus === 1000 || order?.orderStatus === -100
+  const isOver = isOrderState(order?.orderStatus, 'finished', 'cancelled')
   const maintainedBy = order?.channelOrderMaintenance
   const offlineOr = ({ feeType }: Fee, online: boolean) => feeType === 1 || (feeType === 2 && online)
   return [
@@ -25,14 +26,14 @@ export function feeOperations(
       label: '删除',
       permission: `${rights}.delete`,
       show: (fee) =>
-        [0, 9].includes(fee.feeStatus) &&
+        (fee.feeStatus === feeStatuses.unsettled || fee.feeStatus === feeStatuses.nothingDue) &&
         offlineOr(fee, maintainedBy === 2 || (maintainedBy === 1 && isOver)),
       method: ask.delete,
     },
     {
       label: '添加费用备注',
       permission: `${rights}.addremark`,
-      show: (fee) => fee.feeStatus !== 90,
+      show: (fee) => fee.feeStatus !== feeStatuses.void,
       method: ({ id, itemName }) =>
         openPage('/pages/order/short-order/add-remark', {
           id,
@@ -43,13 +44,15 @@ export function feeOperations(
     ...qrOperations<Fee>({
       from: 'order/short-order/detail/index',
       rights,
-      show: (fee) => fee.feeStatus === 1,
+      show: (fee) => fee.feeStatus === feeStatuses.awaitsPayment,
       owner: (fee) => ({ refId: fee.orderId, bizType: 1 }),
     }),
     {
       label: '结算',
       permission: `${rights}.confirmfee`,
-      show: (fee) => [0, 3].includes(fee.feeStatus) && offlineOr(fee, isOver),
+      show: (fee) =>
+        (fee.feeStatus === feeStatuses.unsettled || fee.feeStatus === feeStatuses.partlySettled) &&
+        offlineOr(fee, isOver),
       method: ({ id }) =>
         openPage('/pages/order/short-order/detail/settlement', {
           idList: JSON.stringify([id]),

@@ -1,0 +1,41 @@
+// The states of an order and of its fees. Nothing is imported here: the demo server reads them too.
+
+/** `orderStatus` of a short-term order, `status` of a long-term one */
+export const orderStatuses = {
+  awaitsCar: 10,
+  awaitsDelivery: 100,
+  inUse: 200,
+  returned: 300,
+  finished: 1000,
+  cancelled: -100,
+  void: -1000,
+} as const
+
+export type OrderState = keyof typeof orderStatuses
+
+/** Whether the status, which may be a text, is that of one of these states. */
+export const isOrderState = (status: unknown, ...states: OrderState[]) =>
+  states.some((state) => orderStatuses[state] === Number(status))
+
+/** `feeStatus` of a short-term order's fee */
+export const feeStatuses = {
+  unsettled: 0,
+  /** A payment code was issued, and nobody has paid yet. */
+  awaitsPayment: 1,
+  settled: 2,
+  partlySettled: 3,
+  nothingDue: 9,
+  void: 90,
+} as const
+
+/** `feeStatus` of a long-term order's fee */
+export const longFeeStatuses = {
+  /** An instalment of a later period. */
+  notDue: 0,
+  unconfirmed: 1,
+  settled: 2,
+  /** Of a violation's fee. */
+  toCollect: 3,
+  partlySettled: 5,
+  awaitsPayment: 6,
+} as const
