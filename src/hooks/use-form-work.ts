@@ -1,4 +1,4 @@
-import { onScopeDispose, type InjectionKey } from 'vue'
+import { nextTick, onScopeDispose, type InjectionKey } from 'vue'
 import { showToast } from '@/platform/feedback'
 import { usePage, type Page } from '@/platform/pages'
 import { currentPress } from '@/platform/press'
@@ -101,6 +101,8 @@ export async function finishFormWork(page: Page): Promise<boolean> {
     work.missing.delete(ask)
     ask().catch(() => undefined) // It has stopped this tap, and will be asked for again.
   }
+  // What the tap has just changed may set work going too.
+  await nextTick()
   while (work.running.size) {
     await Promise.all(work.running)
     // What follows from an answer may start more work.

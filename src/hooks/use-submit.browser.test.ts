@@ -2,6 +2,7 @@ import { defineComponent, h } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { mount } from '../../testing/mount'
 import { relaunch } from '@/platform/pages'
+import { useFormWork } from './use-form-work'
 import { useSubmit } from './use-submit'
 
 test('sends once, is free again after a refusal and busy for good once the page has left', async () => {
@@ -34,4 +35,18 @@ test('stays busy after a success that locks it', async () => {
   await form.submit()
   await form.submit()
   expect([send.mock.calls.length, form.busy.value]).toEqual([1, true])
+})
+
+test('sends nothing for a page that was left while the tap waited', async () => {
+  const send = vi.fn(async () => undefined)
+  let form!: ReturnType<typeof useSubmit>
+  let work!: ReturnType<typeof useFormWork>
+  await mount(defineComponent(() => ((form = useSubmit(send)), (work = useFormWork()), () => h('form'))))
+  let answer!: () => void
+  void work.during(new Promise<void>((resolve) => (answer = resolve)))
+  const submitted = form.submit()
+  await relaunch('/pages/utils/logs')
+  answer()
+  await submitted
+  expect(send).not.toHaveBeenCalled()
 })

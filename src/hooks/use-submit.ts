@@ -1,6 +1,8 @@
 import { readonly, ref } from 'vue'
 import { onPageClose, usePage } from '@/platform/pages'
+import { catchUp } from '@/utils/page-exit'
 import { finishFormWork } from './use-form-work'
+import { closedMeanwhile } from './use-while-open'
 
 /**
  * For `catch`: a call rejects with a record, having told the user of all but an HTTP error. An `Error` is our own fault
@@ -30,9 +32,12 @@ export function useSubmit<Values extends unknown[]>(send: (...values: Values) =>
     if (busy.value) return
     busy.value = true
     try {
-      if (await finishFormWork(page)) await send(...values)
+      // Once the page has gone, its fields can't be checked any more.
+      if ((await finishFormWork(page)) && !locked) await send(...values)
     } catch (failure) {
-      ignoreRefusal(failure)
+      // What was sent may have counted all the same.
+      if (failure === closedMeanwhile) catchUp(page)
+      else ignoreRefusal(failure)
     } finally {
       busy.value = locked
     }
