@@ -3,6 +3,7 @@ import { tenantCostTemplateSelectBySiteId } from '@/api/order-fee'
 import type { OrderKindName } from '@/api/order-kinds'
 import type { PriceQuote } from '@/api/order-price'
 import type { Id } from '@/api/post'
+import { useFormWork } from '@/hooks/use-form-work'
 import { ignoreRefusal } from '@/hooks/use-submit'
 import { showModal } from '@/platform/feedback'
 import {
@@ -14,7 +15,15 @@ import {
   type FeeTemplateGroups,
   type OrderFeeBlock,
 } from './model/fee-form'
-import { applyPriceQuote, applySurcharge, deriveRent, withdrawQuote, type Surcharge } from './model/quote'
+import {
+  applyPriceQuote,
+  applySurcharge,
+  deriveRent,
+  replacesTyped,
+  surchargeItem,
+  withdrawQuote,
+  type Surcharge,
+} from './model/quote'
 import { hasZeroAmount, serializeFeeForm } from './model/serialize'
 import { buildFeeStatistics, sumOf } from './model/statistics'
 import { expandFeeSections, feeAmountRules, groupFeeTemplate } from './model/template'
@@ -70,6 +79,12 @@ export function useFeeForm(
     return ready.value
   }
 
+  const work = useFormWork()
+  /** Fills in amounts. One that the user had typed is not replaced and sent unseen. */
+  function write(sections: FeeSection[], change: () => void) {
+    if (replacesTyped(sections, change)) work.replaced()
+  }
+
   /** For the body of a form with one fee: `orderFee`, and the deposits if it has their section. */
   function payload() {
     const { orderFee, ...deposits } = serializeFeeForm(variant, form)
@@ -95,15 +110,23 @@ export function useFeeForm(
 
     /** The quote for a new order or a renewal. */
     applyQuote(given: PriceQuote) {
-      if (quote.value) withdrawQuote(firstSections(), quote.value, given)
+      write(firstSections(), () => {
+        if (quote.value) withdrawQuote(firstSections(), quote.value, given)
+        applyPriceQuote(variant, firstSections(), template.value?.groups ?? {}, given)
+      })
       quote.value = given
-      applyPriceQuote(variant, firstSections(), template.value?.groups ?? {}, given)
     },
-    /** The quote for a return. */
-    applySurcharge: (given: PriceQuote, name: Surcharge) => applySurcharge(firstSections(), given, name),
+    /** The quote for a return, once it has come. An amount that is typed meanwhile stays. */
+    async priceSurcharge(name: Surcharge, asked: Promise<PriceQuote | null | undefined>) {
+      const amount = () => surchargeItem(firstSections(), name)?.amount
+      const before = amount()
+      const given = await asked
+      if (given && amount() === before)
+        write(firstSections(), () => applySurcharge(firstSections(), given, name))
+    },
     /** For the pane's `feeChange`: a typed daily price gives the rent, at the last quote's rate. */
-    followDailyPrice(item: FeeSectionItem, section: FeeSection) {
-      if (item.unitPrice) deriveRent(section, quote.value?.rate)
+    followDailyPrice(item: FeeSectionItem, section: FeeSection, rate = quote.value?.rate) {
+      if (item.unitPrice) write([section], () => deriveRent(section, rate))
     },
     /** Whether to go on: asks when an amount is 0. */
     async confirmZeroAmounts() {

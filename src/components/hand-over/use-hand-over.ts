@@ -6,6 +6,7 @@ import { markContractsViewable } from '@/components/contract/contract-entry'
 import type { FeeSectionKey } from '@/components/fee/model/fee-form'
 import { useFeeForm } from '@/components/fee/use-fee-form'
 import type TiexingOrderIntercept from '@/components/order/tiexing-order-intercept/index.vue'
+import { useFormWork } from '@/hooks/use-form-work'
 import { useJsonQuery } from '@/hooks/use-json-query'
 import { useRecord } from '@/hooks/use-record'
 import { usePage } from '@/platform/pages'
@@ -74,16 +75,19 @@ export function useHandOver<Body>(
   }
 
   const fees = useFeeForm(kind, sections, { workOrder })
+  // The form can do without its order and the store's fees, but not while they are still on their way.
+  const work = useFormWork()
   async function loadFees(siteId: Id) {
-    if (await fees.loadTemplate(siteId)) onFeesReady?.()
+    const ready = await work.during(fees.loadTemplate(siteId))
+    if (ready) onFeesReady?.()
   }
-  const detail = useRecord(() => orderKinds[kind].calls.detail({ id }), {
-    async onLoad(record) {
+  const detail = useRecord(() => work.during(orderKinds[kind].calls.detail({ id })), {
+    onLoad(record) {
       const { orderInfo } = record
       record.memberInfoDto ??= {}
-      void presetStaff(orderInfo)
       if (kind === 'long-order') form.contractList = markContractsViewable(orderInfo.contractList ?? [])
-      await loadFees(orderInfo.siteId)
+      void work.during(presetStaff(orderInfo))
+      return loadFees(orderInfo.siteId)
     },
   })
   const order = computed(() => detail.record?.orderInfo)

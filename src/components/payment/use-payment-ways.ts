@@ -5,6 +5,7 @@ import {
   type PaymentWay,
 } from '@/api/payment-account'
 import type { Id } from '@/api/post'
+import { useFormWork } from '@/hooks/use-form-work'
 import { useLatest } from '@/hooks/use-latest'
 import { useOptions } from '@/hooks/use-options'
 import { sameValue } from '@/vehicle-ui/same-value'
@@ -48,6 +49,7 @@ export function usePaymentWays(
   const latestAccounts = useLatest()
   const askWays = useOptions()
   const askAccounts = useOptions()
+  const work = useFormWork()
 
   /** Offers the ways to collect (`type` 0) or pay out (1) that pass `keep`. Resolves true unless overtaken. */
   async function load(type: number, keep: WayRule = isCompanyWay) {
@@ -64,7 +66,8 @@ export function usePaymentWays(
   async function choose() {
     form.account = ''
     accounts.value = []
-    await askAccounts(loadAccounts)
+    // A single account is chosen by itself.
+    await work.during(askAccounts(loadAccounts))
   }
 
   async function loadAccounts() {

@@ -40,6 +40,8 @@ export type FeeTemplateGroups = Partial<Record<number, FeeTemplateItem[]>>
 export interface FeeSectionItem extends FeeTemplateItem {
   id?: Id | null
   amount?: Amount
+  /** What a quote, the template or the stored fee put there last; any other amount was typed. */
+  given?: Amount
   /** Counted and sent; of an added service: chosen. */
   statics?: boolean
   required?: boolean

@@ -10,6 +10,16 @@ const itemsOfKind = (sections: FeeSection[], kind: FeeSection['type']) =>
 const otherPriceOf = (quote: PriceQuote, name: string) =>
   quote.otherPrice?.find(({ itemName }) => itemName === name)
 
+/** Lets `write` fill in amounts, and tells whether one that the user had typed was replaced. */
+export function replacesTyped(sections: FeeSection[], write: () => void) {
+  const before = itemsOf(sections).map((item) => ({ item, amount: item.amount }))
+  write()
+  const changed = before.filter(({ item, amount }) => item.amount !== amount)
+  const typed = changed.filter(({ item, amount }) => hasValue(amount) && amount !== item.given)
+  for (const { item } of changed) item.given = item.amount
+  return typed.length > 0
+}
+
 /** Added services cost what the template says: once, or for each day or month. */
 export function applyAddOnPrices(sections: FeeSection[], groups: FeeTemplateGroups, rate?: number | null) {
   for (const item of itemsOfKind(sections, 'addServiceFee')) {
@@ -53,10 +63,13 @@ export function applyPriceQuote(
 
 export type Surcharge = '超时费' | '超里程费'
 
+export const surchargeItem = (sections: FeeSection[], name: Surcharge) =>
+  itemsOfKind(sections, 'extraFee').find(({ itemName }) => itemName === name)
+
 /** The quote for a return fills only the item that it was asked for: the other may have been typed by hand. */
 export function applySurcharge(sections: FeeSection[], quote: PriceQuote, name: Surcharge) {
   const price = otherPriceOf(quote, name)
-  const item = itemsOfKind(sections, 'extraFee').find(({ itemName }) => itemName === name)
+  const item = surchargeItem(sections, name)
   if (price && item) item.amount = price.amount
 }
 
