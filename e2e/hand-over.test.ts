@@ -2,7 +2,7 @@ import type { Order } from '../demo-server/data/orders'
 import type { OrderFeePayload } from '../src/api/fee-payload'
 import { expect, test, type App } from './support/app'
 import { deliveredMileage } from './support/change-car'
-import { button, field, row } from './support/controls'
+import { button, buttonIn, field, row } from './support/controls'
 import { enterAmount } from './support/fees'
 import { addPhoto, dueOrder, enterReadings, takePhoto, workUnderWay } from './support/hand-over'
 import { openCard } from './support/orders'
@@ -103,6 +103,41 @@ test('a delivery from the card keeps its entries after a failure, and the card f
   await expect(app.toast('网络错误')).toBeVisible()
   await button(app, '完成交车').tap()
   await expect(card).toContainText('用车中')
+})
+
+test('a delivery whose toast was not awaited renews its own card, whichever was tapped since', async ({
+  app,
+}) => {
+  const stores = await app.world.read('stores')
+  const own = stores.filter(({ rules }) => !rules.dispatch).map(({ id }) => id)
+  const lessee = { memberName: '双车客户', autoCancelOperate: 1 }
+  const delivered = await dueOrder(app.world, 'short', 'give', ({ siteId }) => own.includes(siteId))
+  await app.world.change('shortOrders', delivered.id, lessee)
+  const waiting = await dueOrder(
+    app.world,
+    'short',
+    'give',
+    ({ id, siteId }) => id !== delivered.id && own.includes(siteId),
+  )
+  await app.world.change('shortOrders', waiting.id, lessee)
+  await app.open('pages/order/order')
+  await app.top.getByPlaceholder('订单号/车牌号').fill(lessee.memberName)
+  await app.top.getByRole('button', { name: '搜索' }).tap()
+  const card = ({ orderCode }: Order) => app.top.locator('.order-item', { hasText: orderCode })
+
+  await buttonIn(card(delivered), '交车').tap()
+  await feesLoaded(app)
+  await enterReadings(app, '交车', 12000)
+  const endToast = await app.holdTimers()
+  await button(app, '完成交车').tap()
+  await expect(app.toast('交车成功')).toBeVisible()
+  await app.back()
+  await buttonIn(card(waiting), '交车').tap()
+  await expect(button(app, '完成交车')).toBeVisible()
+  await endToast()
+  await app.back()
+  await expect(card(delivered)).toContainText('用车中')
+  await expect(card(waiting)).toContainText('待用车')
 })
 
 test('铁行 wants photos and papers, and its refusal is explained', async ({ app }) => {

@@ -210,3 +210,30 @@ test("the help's contents lead to an entry of the other tab", async ({ app }) =>
   await expect(app.top.getByRole('tab', { selected: true })).toHaveText('功能说明')
   await expect(app.top.locator('#explain-9')).toBeInViewport()
 })
+
+test('what is settled after the user went back is settled where they are: one page back, or three', async ({
+  app,
+}) => {
+  const { order } = await orderOwing(app.world, 'short', { 洗车费: 100, 清洁费: 50, 拖车费: 70 })
+  const card = await openCard(app, order)
+  await card.locator('.model').tap()
+  await app.top.getByRole('tab', { name: '费用信息' }).tap()
+
+  async function settleAndLeave(back: number) {
+    await chooseOption(app, '结算方式', '微信')
+    const answer = await app.hold('/V6/orderFee/confirmFee')
+    await button(app, '结算').tap()
+    for (let pages = 0; pages < back; pages++) await app.back()
+    return answer()
+  }
+  await operate(app, '洗车费', '结算')
+  await settleAndLeave(1)
+  await expect(feeCard(app, '洗车费')).toContainText('已结算')
+  await expect(feeCard(app, '洗车费').getByRole('button', { name: '结算', exact: true })).toBeHidden()
+
+  await operate(app, '清洁费', '结算')
+  const renewed = app.calls('/V5/sOrder/pageList')
+  await settleAndLeave(2)
+  await expect(card).toBeVisible()
+  await expect.poll(() => renewed.length).toBe(2)
+})

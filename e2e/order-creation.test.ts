@@ -69,6 +69,21 @@ test('a short-term order is priced, adjusted, and made once', async ({ app }) =>
   await expect(await findCard(app, order)).toContainText(/待排车[^]*要儿童座椅/)
 })
 
+test('an order whose maker went back before the answer is in the list', async ({ app }) => {
+  await app.open('pages/order/order')
+  await app.top.getByRole('button', { name: /代客\s*下单/ }).tap()
+  const { member } = await fillOrder(app, 'short')
+  await goToFees(app)
+  const answer = await app.hold('/sOrder/createOrder')
+  await button(app, '完成').tap()
+  await app.back()
+  await answer()
+  await expect(app.toast('创建成功')).toBeVisible()
+  const order = (await app.world.read('shortOrders')).pop()!
+  expect(order.memberId).toBe(member.id)
+  await expect(app.top.locator('.order-item', { hasText: order.orderCode })).toBeVisible()
+})
+
 test("a channel's order for somebody new has online fees; without a model the rent is typed", async ({
   app,
 }) => {

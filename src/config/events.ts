@@ -13,6 +13,8 @@ declare module '@/platform/events' {
     order_hotUpdate: []
     /** Money of an order may have moved: its card, whose tags and operations say what is owed, is renewed. */
     order_feesChanged: [orderId: Id]
+    /** A change was made after the user had left its page: a page that loads only once, and lay beneath, loads again. */
+    changedLate: []
     /** The orders tab reloads with new query parameters. */
     order_loadData: []
     /** A record was changed: lists reload. A new change-car work order says so, and its list turns to it. */

@@ -4,20 +4,20 @@ import { getCurrentScope, onScopeDispose } from 'vue'
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface AppEvents {}
 
-type Name = keyof AppEvents
-type Values<N extends Name> = AppEvents[N] extends unknown[] ? AppEvents[N] : never
-type Handler<N extends Name> = (...values: Values<N>) => void
+export type EventName = keyof AppEvents
+export type EventValues<N extends EventName> = AppEvents[N] extends unknown[] ? AppEvents[N] : never
+type Handler<N extends EventName> = (...values: EventValues<N>) => void
 
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 const handlers = new Map<string, Set<(...values: any[]) => void>>()
 
 /** Calls every handler at once, in the order in which they registered. */
-export function emitEvent<N extends Name>(name: N, ...values: Values<N>) {
+export function emitEvent<N extends EventName>(name: N, ...values: EventValues<N>) {
   for (const handler of [...(handlers.get(name) ?? [])]) handler(...values)
 }
 
 /** Listens for as long as the component (or effect scope) lives that asks for it; the result stops it earlier. */
-export function onEvent<N extends Name>(name: N, handler: Handler<N>) {
+export function onEvent<N extends EventName>(name: N, handler: Handler<N>) {
   const set = handlers.get(name) ?? new Set()
   handlers.set(name, set.add(handler))
   const stop = () => void set.delete(handler)

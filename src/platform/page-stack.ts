@@ -18,6 +18,8 @@ type HookName = 'show' | 'hide' | 'ready' | 'close' | 'back' | 'refresh' | 'bott
 /** entering and leaving are the moments of the animation; a page that leaves is closed already. */
 type Phase = 'entering' | 'open' | 'dragged' | 'leaving'
 
+export type Origin = Readonly<Record<string, unknown>>
+
 export interface Page {
   readonly key: number
   readonly route: RouteEntry
@@ -25,6 +27,8 @@ export interface Page {
   readonly component: Component
   readonly channel: PageChannel
   readonly hooks: Map<HookName, Set<(value?: unknown) => unknown>>
+  /** What the user was working on when they asked for the page, as `workOn` was told. */
+  readonly origin: Origin
   phase: Phase
   title: string
   shown: boolean
@@ -84,7 +88,19 @@ function findRoute(path: string) {
   return setup.routes.find((route) => route.path === path)
 }
 
-async function createPage(path: string, query: Query, channel?: PageChannel): Promise<Page> {
+let origin: Origin = {}
+
+/** Notes a record that the user turns to, under a name of the caller's. Pages asked for from now on keep it. */
+export function workOn(name: string, record: unknown) {
+  origin = { ...origin, [name]: record }
+}
+
+async function createPage(
+  path: string,
+  query: Query,
+  channel?: PageChannel,
+  askedFrom = origin,
+): Promise<Page> {
   const route = findRoute(path)
   if (!route) throw new Error(`No such page: ${path}`)
   const component = await loadPart(setup.load(path))
@@ -95,6 +111,7 @@ async function createPage(path: string, query: Query, channel?: PageChannel): Pr
     component: markRaw(component),
     channel: channel ?? createChannel().page,
     hooks: new Map(),
+    origin: askedFrom,
     phase: 'open',
     title: route.title ?? '',
     shown: false,
@@ -130,6 +147,13 @@ export function setAppShown(shown: boolean) {
   runHooks(top, shown ? 'show' : 'hide')
 }
 
+/** What the page in front shows has changed behind its back: it loads again as after any other cover. */
+export function refreshFront() {
+  if (!topPage()?.shown) return
+  setAppShown(false)
+  setAppShown(true)
+}
+
 function discard(pages: Page[]) {
   for (const page of pages) {
     if (page.shown) runHooks(page, 'hide')
@@ -159,9 +183,10 @@ export async function openPage(
   for (const [name, listener] of Object.entries(answers)) opener.on(name, listener)
   const before = [...opening.values()]
   const started = clearings
+  const askedFrom = origin
   const done = (async () => {
     await Promise.allSettled(before)
-    const page = await createPage(path, queryTexts(query), end)
+    const page = await createPage(path, queryTexts(query), end, askedFrom)
     if (started !== clearings) return
     page.phase = 'entering'
     stage.above = [...stage.above, page]

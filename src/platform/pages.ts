@@ -7,9 +7,11 @@ export {
   openPages,
   prepareTab,
   redirectPage,
+  refreshFront,
   relaunch,
   switchTab,
   topPage,
+  workOn,
   type Page,
 } from './page-stack'
 export type { PageChannel } from './channel'

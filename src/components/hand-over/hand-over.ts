@@ -1,9 +1,9 @@
 import { computed, reactive } from 'vue'
 import type { OrderRecord } from '@/api/order-kinds'
 import type { Id } from '@/api/post'
-import { emitEvent, type AppEvents } from '@/platform/events'
+import type { AppEvents } from '@/platform/events'
 import type { Page } from '@/platform/pages'
-import { backFrom } from '@/utils/page-exit'
+import { backFrom, tellFrom } from '@/utils/page-exit'
 import type { FormRules } from '@/vehicle-ui/components/form/rules'
 
 /** What is written down when a car changes hands. */
@@ -70,7 +70,7 @@ export function lastDelivery(order?: OrderRecord | null) {
 
 /** How a driver's form ends: the list of work orders renews its card, and the page closes. */
 export function leaveWorkOrder(page: Page, completed: AppEvents['operateSuccess'][0]) {
-  emitEvent('operateSuccess', completed)
+  tellFrom(page, 'operateSuccess', completed)
   return backFrom(page)
 }
 

@@ -1,10 +1,9 @@
 import type { OrderKindName } from '@/api/order-kinds'
 import type { ApiResponse, Id } from '@/api/post'
 import { useWhileOpen } from '@/hooks/use-while-open'
-import { emitEvent } from '@/platform/events'
 import { showToast } from '@/platform/feedback'
 import { openPage, usePage } from '@/platform/pages'
-import { backFrom, finishAndBack, showToastThen } from '@/utils/page-exit'
+import { backFrom, finishAndBack, showToastThen, tellFrom } from '@/utils/page-exit'
 import { delayTimer } from '@/utils/timers'
 
 /** What the pages that confirm an order's fees share: the fees that their address names, and their way out. */
@@ -27,12 +26,12 @@ export function useConfirming(kind: OrderKindName) {
     else if (message) void showToast(message)
     await delayTimer().startTimer(500)
     // It was opened by "完成" on the order's card, to which the user goes back by hand.
-    if (!pagefrom) emitEvent('order_hotUpdate')
+    if (!pagefrom) tellFrom(page, 'order_hotUpdate')
     if (pagefrom === 'orderList') await finishAndBack(page)
     if (pagefrom === 'mergeConfirm') await backFrom(page, 2)
     if (pagefrom === 'expense') {
       await backFrom(page)
-      if (short) emitEvent('operateSuccess')
+      if (short) tellFrom(page, 'operateSuccess')
     }
   }
 

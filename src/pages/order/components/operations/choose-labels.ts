@@ -3,9 +3,10 @@ import { openSelector } from '@/components/remote-select/open-selector'
 import { emitEvent } from '@/platform/events'
 import { showToast } from '@/platform/feedback'
 import type { OrderKind, OrderRecord } from '@/api/order-kinds'
+import type { OperatedCard } from './operated-card'
 
 /** Puts the company's own labels on an order. */
-export const chooseLabels = (kind: OrderKind) => (order: OrderRecord) => {
+export const chooseLabels = (kind: OrderKind, card: OperatedCard) => (order: OrderRecord) => {
   async function add(customLabelList: Id[]) {
     try {
       await kind.calls.addCustomLabel({ id: order.id, customLabelList })
@@ -14,7 +15,7 @@ export const chooseLabels = (kind: OrderKind) => (order: OrderRecord) => {
     }
     void showToast('添加成功')
     emitEvent('loadData')
-    emitEvent('order_hotUpdate')
+    card.ok()
   }
 
   return openSelector(

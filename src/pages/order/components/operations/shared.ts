@@ -79,7 +79,7 @@ export function sharedOperations(kind: OrderKind, card: OperatedCard) {
       show: isIn(...everyStatus),
       method: opens(`/pages/order/${name}/detail/index`, detail('expense')),
     },
-    { label: '自定义标签', permission: right('customlabel'), method: chooseLabels(kind) },
+    { label: '自定义标签', permission: right('customlabel'), method: chooseLabels(kind, card) },
     {
       label: '添加用户缴费',
       permission: right('addfee'),

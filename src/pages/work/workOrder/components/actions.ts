@@ -95,7 +95,7 @@ function start(work: WorkOrder, dialogs: Dialogs) {
     return showModal({ title: '提示', content, showCancel: false })
   }
   if (workType === workTypes.return)
-    return dialogs.askAndSend('是否处理该还车工单？', () => workOrderV5GoHandle({ id, workType }))
+    return dialogs.askAndSend(work, '是否处理该还车工单？', () => workOrderV5GoHandle({ id, workType }))
   return opensStep(`${form}/${workType === workTypes.give ? 'handleGiveCar' : 'handleChangeCar'}`)(work)
 }
 
@@ -111,8 +111,8 @@ export function workOrderActionTable(
   context: DispatchContext,
   dialogs: () => Dialogs,
 ): OperateItem<WorkOrder>[] {
-  const accept: Action = ({ id }) =>
-    dialogs().askAndSend('是否接受该工单？', () => workOrderV5AcceptWork({ id }))
+  const accept: Action = (work) =>
+    dialogs().askAndSend(work, '是否接受该工单？', () => workOrderV5AcceptWork({ id: work.id }))
   const rows: Row[] = [
     ['指派负责人', 'assign', 'assign', opensStep(`${form}/assignPage`)],
     ['接受', 'get', 'answer', accept],
