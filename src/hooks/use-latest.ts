@@ -1,5 +1,5 @@
 /**
- * Of overlapping requests only the newest counts: the answers of earlier ones become `undefined`.
+ * Of overlapping requests only the newest counts: the answers and failures of earlier ones become `undefined`.
  *
  *     const latest = useLatest()
  *     const answer = await latest(findPlaces(text))
@@ -9,7 +9,9 @@ export function useLatest() {
   let newest = 0
   return async <Answer>(request: Promise<Answer>): Promise<Answer | undefined> => {
     const turn = ++newest
-    const answer = await request
-    return turn === newest ? answer : undefined
+    const answer = await request.catch((failure) => {
+      if (turn === newest) throw failure
+    })
+    return turn === newest ? (answer as Answer) : undefined
   }
 }

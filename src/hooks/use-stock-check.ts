@@ -12,7 +12,7 @@ import { useWhileOpen } from './use-while-open'
 export function useStockCheck() {
   const whileOpen = useWhileOpen()
   let newest = 0
-  let resolveAnswer: ((agreed: boolean) => void) | undefined
+  let question: { resolve(agreed: boolean): void; reject(failure: object): void } | undefined
 
   /**
    * True for a free car, for no car, and when the user takes it all the same; false after "取消". A check that fails,
@@ -21,20 +21,22 @@ export function useStockCheck() {
   async function confirm(params: StockCheck, { required = false } = {}): Promise<boolean> {
     if (!params.carId) return true
     const turn = ++newest
-    state.checking = true
+    const overtaken = { errMsg: 'asked again meanwhile' }
+    question?.reject(overtaken)
+    Object.assign(state, { checking: true, asking: false })
     const { result } = await whileOpen(carStockCheckCarStock(params)).finally(() => {
       if (turn === newest) state.checking = false
     })
-    if (turn !== newest) throw { errMsg: 'asked again meanwhile' }
+    if (turn !== newest) throw overtaken
     const conflicts = result?.resultMsg ?? []
     if (!conflicts.length && !required) return true
     Object.assign(state, { conflicts, asking: true })
-    return new Promise((resolve) => (resolveAnswer = resolve))
+    return new Promise((resolve, reject) => (question = { resolve, reject }))
   }
 
   function answer(agreed: boolean) {
     state.asking = false
-    resolveAnswer?.(agreed)
+    question?.resolve(agreed)
   }
 
   const state = shallowReactive({
