@@ -1,8 +1,9 @@
-import { computed, nextTick, reactive, ref, toValue, type MaybeRefOrGetter } from 'vue'
+import { computed, nextTick, reactive, ref, shallowRef, toValue, type MaybeRefOrGetter } from 'vue'
 import { useForm, type FormOptions, type FormRef } from '@/hooks/use-form'
 import { ignoreRefusal } from '@/hooks/use-submit'
 import { useWhileOpen } from '@/hooks/use-while-open'
 import { scrollPage, usePage } from '@/platform/pages'
+import { scroll2el } from '@/utils/scroll2el'
 import type { FormRules } from '@/vehicle-ui/components/form/rules'
 
 export interface Step {
@@ -27,6 +28,8 @@ export function useSteps(form: FormRef, list: Step[], options?: Pick<FormOptions
   const whileOpen = useWhileOpen()
   const active = ref(0)
   const step = computed(() => list[active.value]!)
+  /** The earlier step that is being checked again. */
+  const checked = shallowRef<Step>()
   const ready = computed(() => !step.value.ready || !!step.value.ready())
 
   function goTo(index: number) {
@@ -45,13 +48,31 @@ export function useSteps(form: FormRef, list: Step[], options?: Pick<FormOptions
     options,
   )
 
+  /**
+   * For the page to ask before it sends: an answer that came late may have changed an earlier step since it was left.
+   * Leads back to the step with the error.
+   */
+  async function recheck() {
+    for (const earlier of list.slice(0, active.value)) {
+      checked.value = earlier
+      const valid = await whileOpen(form.value!.validate())
+      checked.value = undefined
+      if (valid) continue
+      active.value = list.indexOf(earlier)
+      void scroll2el('.ve-form-item__body__right__message')
+      return false
+    }
+    return true
+  }
+
   return reactive({
     titles: list.map(({ title }) => title),
     active,
-    rules: computed(() => toValue(step.value.rules) ?? {}),
+    rules: computed(() => toValue((checked.value ?? step.value).rules) ?? {}),
     nextText: computed(() => step.value.nextText ?? '下一步'),
     ready,
     busy,
+    recheck,
     next: () => (ready.value ? submit() : undefined),
     back: () => (busy.value ? undefined : goTo(active.value - 1)),
   })

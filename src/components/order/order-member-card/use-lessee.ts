@@ -1,7 +1,9 @@
 import { onScopeDispose, ref, shallowRef, watch } from 'vue'
 import { czcCustMemberFindByPhone, czcCustMemberFindQuery, type MemberRecord } from '@/api/member'
 import type { Lessee, MemberInfoDto } from '@/api/order'
-import { pick } from '@/utils'
+import { useFormWork } from '@/hooks/use-form-work'
+import { ignoreRefusal } from '@/hooks/use-submit'
+import { hasValue, pick } from '@/utils'
 import { sameValue } from '@/vehicle-ui/same-value'
 
 /** What the form of an order knows of its lessee. */
@@ -56,20 +58,42 @@ export function useLessee(form: LesseeForm) {
   let lookups = 0
   const memberPhoneFetching = ref(false)
   /** The server has not said whose the typed phone is: the form may still name the member before. */
-  let unanswered = false
+  let phoneIsOpen = false
+  const work = useFormWork()
 
   /** What the user does now makes earlier lookups pointless. */
   function supersede(byPhone = false) {
-    unanswered = false
-    memberPhoneFetching.value = byPhone
+    memberPhoneFetching.value = phoneIsOpen = byPhone
     return ++lookups
   }
-  // The form may outlive the card: no late answer reaches it, and whoever waits for one sends nothing.
-  onScopeDispose(() => {
-    lookups++
-    unanswered = true
-    memberPhoneFetching.value = false
-  })
+  // The form may outlive the card: no late answer reaches it.
+  onScopeDispose(() => supersede())
+
+  /** The form can't go before its lessee is known: the next tap on its button asks again after a failure. */
+  function lookUp<Answer>(ask: () => Promise<Answer>, apply: (answer: Answer) => void, byPhone?: boolean) {
+    const turn = supersede(byPhone)
+    async function find() {
+      if (turn !== lookups) return
+      memberPhoneFetching.value = phoneIsOpen
+      const answer = await ask().catch((failure) => {
+        if (turn !== lookups) return
+        memberPhoneFetching.value = false
+        if (byPhone) lastPhone = undefined
+        throw failure
+      })
+      if (!answer || turn !== lookups) return
+      memberPhoneFetching.value = phoneIsOpen = false
+      apply(answer)
+    }
+    work.needed(find).catch(ignoreRefusal)
+  }
+
+  /** What the user means for whoever is found: a name that is no member's, and all that was entered since `before`. */
+  function entered(before: LesseeForm) {
+    const nameIsTyped = !form.memberId || form.memberName !== lastName
+    const fields = lesseePapers.filter((field) => form[field] !== before[field])
+    return pick(form, nameIsTyped ? ['memberName', ...fields] : fields)
+  }
 
   function fill(member: Partial<MemberRecord>) {
     memberInfo.value = member
@@ -80,6 +104,19 @@ export function useLessee(form: LesseeForm) {
     form.memberName = member.memberName
     Object.assign(form, pick(member, lesseePapers))
     missing.value = member.id ? missingPapers(member) : { driver: false, idCard: false }
+  }
+
+  function fillFound(member: MemberRecord, before: LesseeForm) {
+    const given = Object.entries(entered(before)) as [keyof MemberRecord, unknown][]
+    if (given.some(([field, value]) => hasValue(value) && !sameValue(value, member[field]))) work.replaced()
+    fill(member)
+  }
+
+  /** Nobody was found: of the member before, nothing stays. */
+  function fillNew(before: LesseeForm, known: LesseeForm) {
+    const given = entered(before)
+    if (form.memberId) fill({})
+    Object.assign(form, { cardType: 0 }, given, known)
   }
 
   /** The emergency contact stays: it is not the member's alone. */
@@ -93,40 +130,39 @@ export function useLessee(form: LesseeForm) {
     missing.value = { driver: false, idCard: false }
   }
 
-  async function findByPhone(phone: string) {
+  function findByPhone(phone: string) {
     if (!/^\d+$/.test(phone) || phone === lastPhone) return
-    const turn = supersede(true)
     lastPhone = phone
     form.memberPhone = phone
-    const answer = await czcCustMemberFindByPhone({ phone }).catch(() => undefined)
-    if (turn !== lookups) return
-    // A number that was changed or deleted meanwhile is not written back.
-    if (!answer || form.memberPhone !== phone) {
-      unanswered = true
-      lastPhone = undefined
-    } else if (answer.result) {
-      nameLocked.value = true
-      fill(answer.result)
-    } else {
-      nameLocked.value = false
-      if (form.memberId) fill({})
-      Object.assign(form, { cardType: 0, memberPhone: phone, clientId: null })
+    const before = { ...form }
+    function apply({ result: member }: { result: MemberRecord | null }) {
+      // A number that was changed or deleted meanwhile is not written back.
+      if (form.memberPhone !== phone) return void (lastPhone = undefined)
+      nameLocked.value = !!member
+      if (member) return fillFound(member, before)
+      fillNew(before, { memberPhone: phone, clientId: null })
       missing.value = { driver: true, idCard: true }
     }
-    memberPhoneFetching.value = false
+    lookUp(() => czcCustMemberFindByPhone({ phone }), apply, true)
   }
 
-  async function findByName(memberName: string) {
+  function findByName(memberName: string) {
     const isNewMember = !form.memberId && form.memberPhone
-    if (!memberName || isNewMember || memberName === lastName) return
-    const turn = supersede()
-    lastName = memberName
-    const answer = await czcCustMemberFindQuery({ memberName }).catch(() => undefined)
-    if (!answer || turn !== lookups) return
-    form.memberId = undefined
-    form.memberPhone = lastPhone = undefined
-    candidates.value = answer.result.map((record) => ({ value: record.id, label: record.phone, record }))
-    if (answer.result.length === 1) fill(answer.result[0]!)
+    if (!memberName || isNewMember || phoneIsOpen || memberName === lastName) return
+    const before = { ...form }
+    lookUp(
+      () => czcCustMemberFindQuery({ memberName }),
+      ({ result }) => {
+        // Who types on means somebody else, and a phone says more than a name.
+        if (form.memberName !== memberName) return
+        if (form.memberPhone !== before.memberPhone) return void (lastPhone = undefined)
+        candidates.value = result.map((record) => ({ value: record.id, label: record.phone, record }))
+        if (result.length === 1) fillFound(result[0]!, before)
+        else fillNew(before, { memberPhone: undefined })
+        lastName = form.memberName
+        lastPhone = undefined
+      },
+    )
   }
 
   function clearPhone() {
@@ -145,19 +181,18 @@ export function useLessee(form: LesseeForm) {
 
   /** Their name or phone was corrected by hand. */
   function correct(memberName?: string | null, memberPhone?: string | null) {
+    supersede()
     candidates.value = []
     nameLocked.value = false
+    lastName = memberName
+    lastPhone = memberPhone
     Object.assign(form, { memberName, memberPhone })
   }
 
-  /**
-   * Calls back once, when the running phone lookup has ended, and asks again after one that has failed. Only when it is
-   * `known` whose phone the form names may the form be sent.
-   */
-  function waitMemberPhoneFetchingDone(callback: (known: boolean) => void) {
-    if (unanswered) void findByPhone(form.memberPhone ?? '')
-    if (!memberPhoneFetching.value) return callback(true)
-    watch(memberPhoneFetching, () => callback(!unanswered), { once: true, flush: 'sync' })
+  /** Calls back once, when the running phone lookup has ended. */
+  function waitMemberPhoneFetchingDone(callback: () => void) {
+    if (!memberPhoneFetching.value) return callback()
+    watch(memberPhoneFetching, () => callback(), { once: true, flush: 'sync' })
   }
 
   return {

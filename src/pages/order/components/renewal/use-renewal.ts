@@ -54,13 +54,13 @@ export function useRenewal(kind: OrderKindName) {
   const calculating = ref(false)
   /** What is known of the present end. */
   let [counted, quoted] = [false, false]
+  const countLength = async () =>
+    !oldEnd.value || count(startAfter(oldEnd.value), form.endTime, order.value?.siteId)
   const latestRound = useLatest()
   async function askForMissing() {
     if (!order.value || !form.endTime) return
     calculating.value = true
-    const counting =
-      counted || !oldEnd.value || count(startAfter(oldEnd.value), form.endTime, order.value.siteId)
-    const results = await latestRound(Promise.all([counting, quoted || quote()]))
+    const results = await latestRound(Promise.all([counted || countLength(), quoted || quote()]))
     if (!results) return
     calculating.value = false
     ;[counted, quoted] = results
@@ -70,6 +70,9 @@ export function useRenewal(kind: OrderKindName) {
     counted = quoted = false
     return askForMissing()
   }
+
+  /** A long-term renewal is sent with its length, and paid by it: what failed to come is asked for once more. */
+  const knowsLength = async () => kind === 'short-order' || counted || (counted = await countLength())
 
   const originFees = shallowRef<OriginFeeSummary>({ sum: 0, feeList: [] })
   /** Also asks again for what failed to come, and only for that: a second price would overwrite what was typed. */
@@ -94,6 +97,7 @@ export function useRenewal(kind: OrderKindName) {
     priced,
     recalculate,
     enterFees,
+    knowsLength,
   })
 }
 
