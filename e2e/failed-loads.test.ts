@@ -74,3 +74,26 @@ test('a confirmation names no direction before its fee has come', async ({ app }
   await retry(app).tap()
   await expect(row(app, /[收付]款方式/)).toBeVisible()
 })
+
+test('where there is nothing, the server may say null: that is an empty list and no failure', async ({
+  app,
+}) => {
+  const { id } = await app.world.find('longOrders')
+  const detail = `pages/order/long-order/detail/index?id=${id}`
+  const board = '/V5/workbench/databoard'
+  const none = { result: null }
+  const page = { result: { data: null, total: 0, totalPage: 0 } }
+  for (const [address, path, answer, shown] of [
+    [`${detail}&tab=vehicle`, '/V5/czsOrderInfo/replaceList', none, '没有数据'],
+    [`${detail}&tab=violation`, '/V5/violation/getList', page, '没有数据'],
+    [`${detail}&tab=expense`, '/V5/czsOrderInfo/orderFeeList', none, '实收金额'],
+    ['pages/asset/car-repair/list', '/V5/repair/pageList', none, '没有数据'],
+    ['pages/databoard/index', `${board}/carUseRate`, none, '车辆出租率统计'],
+    ['pages/databoard/index', `${board}/selectStoreRevenue`, none, '门店预计收益'],
+  ] as const) {
+    await app.next(path, { ...answer, times: 2 })
+    await app.open(address)
+    await expect(app.top.getByText(shown).first()).toBeVisible()
+    await expect(retry(app)).toHaveCount(0)
+  }
+})

@@ -11,7 +11,7 @@ test('every module loads, and no path is answered twice', () => expect(faults).t
 test('every call that the app declares is answered', () => {
   const api = join(import.meta.dirname, '../../src/api')
   const declared = readdirSync(api).flatMap((file) =>
-    [...readFileSync(join(api, file), 'utf8').matchAll(/(?:post\(\s*|path = )'([^']+)'/g)].map(
+    [...readFileSync(join(api, file), 'utf8').matchAll(/(?:post\w*\(\s*|path = )'([^']+)'/g)].map(
       ([, path]) => path!,
     ),
   )

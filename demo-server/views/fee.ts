@@ -176,7 +176,7 @@ export function longOrderFee(fee: OrderFee, order: Order, company: Company): api
 const commission = 0.1
 
 /** Deposits stand apart: they count in no total. */
-export function shortOrderFeeSummary(order: Order, company: Company): api.ShortOrderFeeSummary {
+export function shortOrderFeeSummary(order: Order, company: Company): Required<api.ShortOrderFeeSummary> {
   const fees = charges(feesOf(order, company))
   const totals = (amount: (line: FeeLine) => number) => {
     const collectAmount = sum(linesOf(fees), (line) => (line.costType === 10 ? amount(line) : 0))
@@ -217,7 +217,7 @@ function plansOf(fees: OrderFee[]) {
 }
 
 /** Deposits are listed, and count in no total. */
-export function longOrderFeeSummary(order: Order, company: Company): api.LongOrderFeeSummary {
+export function longOrderFeeSummary(order: Order, company: Company): Required<api.LongOrderFeeSummary> {
   const fees = feesOf(order, company)
   const collections = linesOf(charges(fees).filter((fee) => net(fee.lines) >= 0))
   const payments = linesOf(charges(fees).filter((fee) => net(fee.lines) < 0))

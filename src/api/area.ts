@@ -1,6 +1,6 @@
-import { post } from './post'
+import { postForList } from './post'
 
-export const areaFindCitysByName = post('/area/findCitysByName')<
+export const areaFindCitysByName = postForList('/area/findCitysByName')<
   { name?: string },
   { code: string; name: string }[]
 >

@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** One change of a record, as its history shows it. */
 export interface OperateLog {
@@ -10,7 +10,7 @@ export interface OperateLog {
 }
 
 /** `bizType` 5: traffic violations. */
-export const bizOperateLogGetList = post('/V5/bizOperateLog/getList')<
+export const bizOperateLogGetList = postForPage('/V5/bizOperateLog/getList')<
   { bizId: Id; bizType: Id } & PageQuery,
   PagedResult<OperateLog>
 >

@@ -1,5 +1,5 @@
 import type { DictItem } from './dictionaries'
-import { post, type Id } from './post'
+import { post, postForList, postForSummary, type Id } from './post'
 import type { ViolationRecord } from './violation'
 
 /** What has not been filled in is the empty text. */
@@ -80,7 +80,7 @@ export interface CarAssetFee {
 }
 
 export interface VehicleFeeSummary {
-  carId: Id
+  carId?: Id
   businesCode?: string | null
   purchaseTotalAmount?: number | null
   purchasePayNotAmount?: number | null
@@ -98,11 +98,11 @@ export const carAssetFeeGetEnums = post('/V5/carAssetFee/getEnums')<
   void,
   Partial<Record<'carAssetFeeTypeEnum' | 'costTypeEnum' | 'feeStatusEnum', DictItem[] | null>>
 >
-export const carAssetFeePurchaseFeeDetails = post('/V5/carAssetFee/purchaseFeeDetails')<
+export const carAssetFeePurchaseFeeDetails = postForSummary('/V5/carAssetFee/purchaseFeeDetails')<
   { carId: Id; feeCategoryList: number[] },
   VehicleFeeSummary
 >
-export const carAssetFeeGetCarAssetFeeByBusinesId = post('/V5/carAssetFee/getCarAssetFeeByBusinesId')<
+export const carAssetFeeGetCarAssetFeeByBusinesId = postForList('/V5/carAssetFee/getCarAssetFeeByBusinesId')<
   { feeCategory: Id; businesId: Id },
   CarAssetFee[]
 >
@@ -139,7 +139,7 @@ export interface OtherFeeForm {
 export const carAssetFeeAddOtherFee = post('/V5/carAssetFee/addOtherFee')<OtherFeeForm, null>
 
 /** A contract's fee that has no plan. */
-export const carAssetFeeGetUpdateFeeDetail = post('/V5/carAssetFee/getUpdateFeeDetail')<
+export const carAssetFeeGetUpdateFeeDetail = postForList('/V5/carAssetFee/getUpdateFeeDetail')<
   { businesId: Id; feeCategory: Id; id: Id },
   CarAssetFee[]
 >

@@ -1,4 +1,4 @@
-import { post, type Id } from './post'
+import { post, postForList, type Id } from './post'
 
 export interface CarModel {
   id: Id
@@ -15,12 +15,15 @@ interface ModelSearch {
 }
 
 /** The company's models; those of its stores; every model there is. */
-export const carModelTenantSearchCarModel = post('/V5/carModelTenant/searchCarModel')<ModelSearch, CarModel[]>
-export const carModelSiteSearchCarModel = post('/V5/carModelSite/searchCarModel')<
+export const carModelTenantSearchCarModel = postForList('/V5/carModelTenant/searchCarModel')<
+  ModelSearch,
+  CarModel[]
+>
+export const carModelSiteSearchCarModel = postForList('/V5/carModelSite/searchCarModel')<
   ModelSearch & { siteId?: Id; seriesIdList?: Id[] },
   CarModel[]
 >
-export const carModelSearchCarModel = post('/V5/carModel/searchCarModel')<ModelSearch, CarModel[]>
+export const carModelSearchCarModel = postForList('/V5/carModel/searchCarModel')<ModelSearch, CarModel[]>
 
 /** Makes a model of the general library one of the company's. */
 export const carModelTenantSave = post('/V5/carModelTenant/save')<
@@ -28,7 +31,7 @@ export const carModelTenantSave = post('/V5/carModelTenant/save')<
   { modelId: Id; modelName: string; tenantModelId: Id }
 >
 
-export const carModelSiteSearchCarSeries = post('/V5/carModelSite/searchCarSeries')<
+export const carModelSiteSearchCarSeries = postForList('/V5/carModelSite/searchCarSeries')<
   { seriesName?: string; status?: number; siteId?: Id },
   { id: Id; seriesName: string }[]
 >

@@ -1,6 +1,6 @@
 import type { CarContract, CarInfo } from './car'
 import type { PolicyEntry } from './insurance'
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** A car as the register's lists name it. */
 export type CarRow = Pick<
@@ -28,9 +28,9 @@ export interface CarQuery extends PageQuery {
   etcWorkStatus?: Id
 }
 
-export const carInfoGetList = post('/V5/carInfo/getList')<CarQuery, PagedResult<CarRow>>
-export const carInfoDisposalList = post('/V5/carInfo/disposalList')<CarQuery, PagedResult<CarRow>>
-export const carInfoReturnedList = post('/V5/carInfo/returnedList')<CarQuery, PagedResult<CarRow>>
+export const carInfoGetList = postForPage('/V5/carInfo/getList')<CarQuery, PagedResult<CarRow>>
+export const carInfoDisposalList = postForPage('/V5/carInfo/disposalList')<CarQuery, PagedResult<CarRow>>
+export const carInfoReturnedList = postForPage('/V5/carInfo/returnedList')<CarQuery, PagedResult<CarRow>>
 
 /** A record as a form holds it: where it has a number, the user may have left a text. */
 export type Entered<Kept> = {
@@ -108,7 +108,7 @@ export interface MileageQuery extends PageQuery {
   event?: Id
 }
 
-export const carInfoGetMileageRecord = post('/V5/carInfo/getMileageRecord')<
+export const carInfoGetMileageRecord = postForPage('/V5/carInfo/getMileageRecord')<
   MileageQuery,
   PagedResult<MileageRecord>
 >

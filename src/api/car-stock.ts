@@ -1,4 +1,4 @@
-import { post, type Id } from './post'
+import { post, postForSummary, type Id } from './post'
 
 export interface Period {
   startTime: string
@@ -86,7 +86,7 @@ export interface StockModel {
   carList?: StockCar[] | null
 }
 
-export const carStockGetListV2 = post('/V5/carStock/getListV2')<
+export const carStockGetListV2 = postForSummary('/V5/carStock/getListV2')<
   CarStockQuery,
   { list?: StockModel[] | null; statistics?: StockStatistics | null }
 >
@@ -117,7 +117,7 @@ export interface ModelStockQuery extends StockQuery {
   detail?: 1
 }
 
-export const carModelStockGetList = post('/V5/carModelStock/getList')<
+export const carModelStockGetList = postForSummary('/V5/carModelStock/getList')<
   ModelStockQuery,
   { list?: CarModelStock[] | null; statistics?: StockStatistics | null }
 >

@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForList, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 export interface CarInfo {
   id: Id
@@ -120,9 +120,9 @@ interface CarOrderSearch {
   useAuth?: number
 }
 
-export const carInfoFindOrder = post('/V5/carInfo/findOrder')<CarOrderSearch, CarOrderRow[]>
+export const carInfoFindOrder = postForList('/V5/carInfo/findOrder')<CarOrderSearch, CarOrderRow[]>
 /** The orders at the time of an event, such as a violation. */
-export const carInfoFindOrderInTime = post('/V5/carInfo/findOrderInTime')<
+export const carInfoFindOrderInTime = postForList('/V5/carInfo/findOrderInTime')<
   CarOrderSearch & { orderTime?: string; dzOrderTime?: string },
   (CarOrderRow & { violationChargeType?: Id | null })[]
 >
@@ -150,7 +150,7 @@ export interface OrderCarSummary {
 
 export const carInfoOrderCarInfo = post('/V5/carInfo/orderCarInfo')<{ id: Id; type: number }, OrderCarSummary>
 
-export const carInfoGetLicenseNoLike = post('/V5/carInfo/getLicenseNoLike')<
+export const carInfoGetLicenseNoLike = postForPage('/V5/carInfo/getLicenseNoLike')<
   {
     licenseNoLike?: string
     siteId?: Id

@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForList, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** The company's account on a travel platform that offers its cars. */
 export interface ChannelAccount {
@@ -30,11 +30,11 @@ export interface ChannelAccount {
   extraDataJson?: { verifyType?: number | null; errMsg?: string | null; verifyPhone?: string | null } | null
 }
 
-export const channelAccountPageList = post('/V5/channelAccount/pageList')<
+export const channelAccountPageList = postForPage('/V5/channelAccount/pageList')<
   PageQuery,
   PagedResult<ChannelAccount>
 >
-export const channelAccountSelectList = post('/V5/channelAccount/selectList')<
+export const channelAccountSelectList = postForList('/V5/channelAccount/selectList')<
   Record<string, never>,
   ChannelAccount[]
 >

@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** The prices of one model, written to a channel account for some stores. */
 export interface ChannelSyncPriceRecord {
@@ -57,7 +57,7 @@ export interface ChannelSyncPriceQuery extends PageQuery {
 
 export type ChannelSyncPriceCounts = { [Count in 'doing' | 'partFail' | 'fail' | 'success']?: number | null }
 
-export const channelSyncPricePageList = post('/V5/channelSyncPrice/pageList')<
+export const channelSyncPricePageList = postForPage('/V5/channelSyncPrice/pageList')<
   ChannelSyncPriceQuery,
   PagedResult<ChannelSyncPriceRecord>
 >

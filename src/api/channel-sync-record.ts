@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** One run in which the server fetched the orders of a channel account. */
 export interface ChannelSyncRecord {
@@ -37,7 +37,7 @@ export interface ChannelSyncRecordCounts {
   status3?: number | null
 }
 
-export const channelSyncRecordPageList = post('/V5/channelSyncRecord/pageList')<
+export const channelSyncRecordPageList = postForPage('/V5/channelSyncRecord/pageList')<
   ChannelSyncRecordQuery,
   PagedResult<ChannelSyncRecord>
 >

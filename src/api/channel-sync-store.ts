@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** What became of a stock change on one channel account. */
 export interface SyncTarget {
@@ -60,7 +60,7 @@ export interface ChannelSyncStoreQuery extends PageQuery {
   endTimeEnd?: string
 }
 
-export const channelSyncStorePageList = post('/V5/channelSyncStore/pageList')<
+export const channelSyncStorePageList = postForPage('/V5/channelSyncStore/pageList')<
   ChannelSyncStoreQuery,
   PagedResult<ChannelSyncStore>
 >

@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForList, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 export interface ClientContract {
   fileId?: string | null
@@ -36,8 +36,8 @@ export interface ClientQuery extends PageQuery {
   ecAuthenticationStatus?: number
 }
 
-export const clientInfoGetList = post('/V5/clientInfo/getList')<ClientQuery, PagedResult<ClientRecord>>
-export const clientInfoFindByClientName = post('/V5/clientInfo/findByClientName')<
+export const clientInfoGetList = postForPage('/V5/clientInfo/getList')<ClientQuery, PagedResult<ClientRecord>>
+export const clientInfoFindByClientName = postForList('/V5/clientInfo/findByClientName')<
   { clientNameLike?: string; oldId?: Id },
   ClientRecord[]
 >

@@ -1,5 +1,5 @@
 import { appendFileTicket } from '@/utils/upload-tool'
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForList, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** Why a paid contract could not be generated. */
 export interface GenerationFailure {
@@ -158,18 +158,18 @@ export type BalanceQuery = { orderType: number } & ({ orderId: Id } | { orderNo?
 type OfOrder = { orderId: Id; orderType: number }
 type OfContract = { id: Id }
 
-export const zeltContractContractRecord = post('/V5/zeltContract/contractRecord')<
+export const zeltContractContractRecord = postForList('/V5/zeltContract/contractRecord')<
   OfOrder & { orderCode: string; payType: number },
   ContractSignRecord[]
 >
-export const czsOrderInfoSignRecord = post('/V5/czsOrderInfo/signRecord')<
+export const czsOrderInfoSignRecord = postForList('/V5/czsOrderInfo/signRecord')<
   OfOrder & { pageSize: number; contractAttribute: number },
   ContractSignRecord[]
 >
 export const zeltContractGetContractNum = post('/V5/zeltContract/getContractNum')<OfOrder, ContractCounts>
 export const czsOrderInfoGetContractNum = post('/V5/czsOrderInfo/getContractNum')<{ id: Id }, ContractCounts>
 
-export const zeltContractSignRecord = post('/V5/zeltContract/signRecord')<
+export const zeltContractSignRecord = postForPage('/V5/zeltContract/signRecord')<
   SignRecordQuery,
   PagedResult<ContractSignRecord>
 >

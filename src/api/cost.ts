@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForList, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** Where a document's money goes: a copy of one of the payee's accounts. */
 export interface CostAccount {
@@ -178,7 +178,7 @@ export type CostLabelCounts = Numbers<
 
 export type CostStatusCounts = { checkStatus: number; num?: number | null }[]
 
-export const costList = post('/V5/cost/list')<CostListQuery, PagedResult<CostDocument>>
+export const costList = postForPage('/V5/cost/list')<CostListQuery, PagedResult<CostDocument>>
 export const costListCount = post('/V5/cost/listCount')<CostListQuery, CostSums>
 export const costStatusCount = post('/V5/cost/statusCount')<CostListQuery, CostStatusCounts>
 export const costCount = post('/V5/cost/count')<CostListQuery, CostLabelCounts>
@@ -217,5 +217,11 @@ export interface UsedCar {
   modelName?: string | null
 }
 
-export const shortOrderCarUseRecords = post('/V5/sOrder/getCarUseRecordByOrderId')<{ id: Id }, UsedCar[]>
-export const longOrderCarUseRecords = post('/V5/czsOrderInfo/getCarUseRecordByOrderId')<{ id: Id }, UsedCar[]>
+export const shortOrderCarUseRecords = postForList('/V5/sOrder/getCarUseRecordByOrderId')<
+  { id: Id },
+  UsedCar[]
+>
+export const longOrderCarUseRecords = postForList('/V5/czsOrderInfo/getCarUseRecordByOrderId')<
+  { id: Id },
+  UsedCar[]
+>

@@ -22,7 +22,7 @@ export interface BriefReport {
 /** `type`: 1 to 4 this week, month, quarter and year; 5 to 8 the one before. */
 export const databoardBriefReport = post('/V5/workbench/databoard/briefReport')<
   { type: number; orgId: Id },
-  BriefReport
+  BriefReport | null
 >
 
 /** Some cars, counted by series and by model. */
@@ -64,7 +64,7 @@ export interface TrendPoint {
 /** `dayCount` days before and after today; or by `carRateTimeType`: 1 fifteen days, 2 the last twelve months. */
 export const databoardCarUseRate = post('/V5/workbench/databoard/carUseRate')<
   OfStore & { carRateTimeType?: number; dayCount?: number },
-  TrendPoint[]
+  TrendPoint[] | null
 >
 
 export const databoardSelectStoreRevenue = post('/V5/workbench/databoard/selectStoreRevenue')<

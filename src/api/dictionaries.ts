@@ -1,4 +1,4 @@
-import { post } from './post'
+import { post, postForList } from './post'
 
 export interface DictItem {
   value: string | number | null
@@ -12,7 +12,7 @@ export const dictGetInfo = post('/dict/getInfo')<
   Record<string, DictItem[]> | null
 >
 
-export const dictGetSelectInfo = post('/dict/getSelectInfo')<
+export const dictGetSelectInfo = postForList('/dict/getSelectInfo')<
   { dictCode: string; nameLike?: string },
   DictItem[]
 >

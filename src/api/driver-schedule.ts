@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 export interface DriverScheduleQuery {
   /** Days: "2026-06-17". */
@@ -67,7 +67,7 @@ export interface DriverScheduleOrderInfo {
   handleFlag?: boolean | null
 }
 
-export const driverSchedulingPageList = post('/V5/driverScheduling/pageList')<
+export const driverSchedulingPageList = postForPage('/V5/driverScheduling/pageList')<
   DriverScheduleQuery & PageQuery,
   PagedResult<DriverScheduleRow>
 >

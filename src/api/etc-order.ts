@@ -1,4 +1,4 @@
-import { post, type Id } from './post'
+import { postForList, type Id } from './post'
 
 /** The rental of a car's toll device, within a rental order. */
 export interface EtcOrder {
@@ -22,7 +22,7 @@ export interface EtcOrder {
 }
 
 /** `refType` 1 short-term, 2 long-term order. */
-export const etcOrderSelectByRefId = post('/V5/etcOrder/selectByRefId')<
+export const etcOrderSelectByRefId = postForList('/V5/etcOrder/selectByRefId')<
   { refId: Id; refType: Id },
   EtcOrder[]
 >

@@ -1,4 +1,4 @@
-import { post, type Id } from './post'
+import { postForList, type Id } from './post'
 
 export interface GpsDevice {
   id: Id
@@ -10,7 +10,7 @@ export interface GpsDevice {
   statusName: string
 }
 
-export const carVehicleGetList = post('/V5/carVehicle/getList')<
+export const carVehicleGetList = postForList('/V5/carVehicle/getList')<
   { vehicleNumLike?: string; autoincrement?: number; statusList?: number[] },
   GpsDevice[]
 >

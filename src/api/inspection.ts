@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult } from './post'
+import { post, postForPage, type Id, type PagedResult } from './post'
 import type { VisitQuery, WorkshopVisit } from './service-record'
 
 export interface InspectionFee {
@@ -36,7 +36,10 @@ export interface InspectionQuery extends VisitQuery {
   businessOrderId?: Id
 }
 
-export const inspectionGetList = post('/V5/inspection/getList')<InspectionQuery, PagedResult<InspectionOrder>>
+export const inspectionGetList = postForPage('/V5/inspection/getList')<
+  InspectionQuery,
+  PagedResult<InspectionOrder>
+>
 export const inspectionDetail = post('/V5/inspection/detail')<{ id: Id }, InspectionOrder>
 export const inspectionSave = post('/V5/inspection/save')<Partial<InspectionOrder>, null>
 export const inspectionStart = post('/V5/inspection/start')<Partial<InspectionOrder>, null>

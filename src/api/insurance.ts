@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** An emptied amount field holds "". */
 type Amount = number | '' | null
@@ -64,7 +64,7 @@ export interface InsurancePolicy extends PolicyEntry {
 export const carInsuranceDetail = post('/V5/carInsurance/detail')<{ id: Id }, InsurancePolicy>
 
 /** One car's policies of one kind. */
-export const carInsuranceFindDetail = post('/V5/carInsurance/findDetail')<
+export const carInsuranceFindDetail = postForPage('/V5/carInsurance/findDetail')<
   { carId: Id; insureKind: number } & PageQuery,
   PagedResult<InsurancePolicy>
 >
@@ -84,7 +84,7 @@ export interface InsuranceQuery extends PageQuery {
   insureNoLike?: string
 }
 
-export const carInsuranceGetPageList = post('/V5/carInsurance/getPageList')<
+export const carInsuranceGetPageList = postForPage('/V5/carInsurance/getPageList')<
   InsuranceQuery,
   PagedResult<InsurancePolicy>
 >

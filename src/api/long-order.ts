@@ -15,7 +15,7 @@ import type {
   PositiveReviews,
   UpdateCarLicenseNo,
 } from './order'
-import { post, type Id, type PagedResult } from './post'
+import { post, postForList, postForPage, type Id, type PagedResult } from './post'
 
 export interface LongOrderInfo extends OrderInfo {
   orderNo: string
@@ -98,7 +98,7 @@ export interface LongOrderQuery extends OrderQuery {
   createDateEnd?: string
 }
 
-export const czsOrderInfoPageList = post('/V5/czsOrderInfo/pageList')<
+export const czsOrderInfoPageList = postForPage('/V5/czsOrderInfo/pageList')<
   LongOrderQuery,
   PagedResult<LongOrderInfo>
 >
@@ -111,16 +111,15 @@ export const czsOrderInfoDetail = post('/V5/czsOrderInfo/detail')<
   { orderInfo: LongOrderInfo; memberInfoDto?: MemberInfoDto | null }
 >
 
-export const czsOrderInfoGetAllList = post('/V5/czsOrderInfo/getAllList')<
+export const czsOrderInfoGetAllList = postForList('/V5/czsOrderInfo/getAllList')<
   { codeMemberNameLike?: string },
   (Pick<LongOrderInfo, 'id' | 'orderNo' | 'siteId' | 'siteName' | 'memberName' | 'memberPhone'> & {
     codeMemberName: string
   })[]
 >
-export const czsOrderInfoGetOrderAcquisitionTypeLike = post('/V5/czsOrderInfo/getOrderAcquisitionTypeLike')<
-  { nameLike?: string },
-  DictItem[]
->
+export const czsOrderInfoGetOrderAcquisitionTypeLike = postForList(
+  '/V5/czsOrderInfo/getOrderAcquisitionTypeLike',
+)<{ nameLike?: string }, DictItem[]>
 
 export const czsOrderInfoPlatoonCar = post('/V5/czsOrderInfo/platoonCar')<PlatoonCar, PlatformAnswer>
 export const czsOrderInfoUpdateCarLicenseNo = post('/V5/czsOrderInfo/updateCarLicenseNo')<

@@ -1,4 +1,4 @@
-import { post } from './post'
+import { post, postForList } from './post'
 
 export interface Menu {
   /** The permission code. */
@@ -6,7 +6,7 @@ export interface Menu {
 }
 
 /** Who may do what, and who the company is: read once after sign-in. */
-export const mainMenus = post('/main/menus')<void, Menu[]>
+export const mainMenus = postForList('/main/menus')<void, Menu[]>
 
 export interface IndexInfo {
   /** Shows the mini-program banner. */

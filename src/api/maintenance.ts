@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult } from './post'
+import { post, postForPage, type Id, type PagedResult } from './post'
 import type { VisitQuery, WorkshopOrder } from './service-record'
 
 export interface MaintenanceOrder extends WorkshopOrder {
@@ -32,7 +32,7 @@ export interface MaintenanceQuery extends VisitQuery {
   violationTimeType?: number
 }
 
-export const carMaintenanceGetList = post('/V5/carMaintenance/getList')<
+export const carMaintenanceGetList = postForPage('/V5/carMaintenance/getList')<
   MaintenanceQuery,
   PagedResult<MaintenanceOrder>
 >

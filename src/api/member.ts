@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForList, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 export interface MemberRecord {
   id: Id
@@ -50,9 +50,9 @@ interface MemberSearch {
   oldId?: Id
 }
 
-export const czcCustMemberFindQuery = post('/V5/czcCustMember/findQuery')<MemberSearch, MemberRecord[]>
+export const czcCustMemberFindQuery = postForList('/V5/czcCustMember/findQuery')<MemberSearch, MemberRecord[]>
 /** Members who have rented this car. */
-export const czcCustMemberFindOrderQuery = post('/V5/czcCustMember/findOrderQuery')<
+export const czcCustMemberFindOrderQuery = postForList('/V5/czcCustMember/findOrderQuery')<
   MemberSearch & { carId?: Id; orderTypeList?: number[] },
   MemberRecord[]
 >
@@ -84,7 +84,7 @@ export interface MemberBlock {
   fileIdList?: string[]
 }
 
-export const czcCustMemberPageList = post('/V5/czcCustMember/pageList')<
+export const czcCustMemberPageList = postForPage('/V5/czcCustMember/pageList')<
   MemberQuery,
   PagedResult<MemberRecord>
 >

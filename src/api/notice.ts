@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** Either count may be missing. */
 export interface UnreadCounts {
@@ -57,7 +57,7 @@ export interface NoticeQuery extends PageQuery {
 }
 
 /** The newest first. */
-export const noticeUserList = post('/V5/notice/userList')<NoticeQuery, PagedResult<NoticeRecord>>
+export const noticeUserList = postForPage('/V5/notice/userList')<NoticeQuery, PagedResult<NoticeRecord>>
 
 /** With the notices before and after it: with `status` 0 only those not yet read. */
 export const noticeUserNoticeDetail = post('/V5/notice/userNoticeDetail')<

@@ -26,9 +26,9 @@ interface ViolationDeposit {
 
 export const sOrderGetViolationDepositFee = post('/V5/sOrder/getViolationDepositFee')<
   { id: Id },
-  ViolationDeposit
+  ViolationDeposit | null
 >
 export const czsOrderInfoGetViolationDepositFee = post('/V5/czsOrderInfo/getViolationDepositFee')<
   { id: Id },
-  ViolationDeposit
+  ViolationDeposit | null
 >

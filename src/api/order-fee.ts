@@ -1,7 +1,7 @@
 import type { DictItem } from './dictionaries'
 import type { DepositUse, OrderFeePayload, PaymentTerms } from './fee-payload'
 import type { LongOrderInfo } from './long-order'
-import { post, type Id } from './post'
+import { post, postForList, postForSummary, type Id } from './post'
 import type { ShortOrderInfo } from './short-order'
 
 /** What fees of both kinds of order tell under the same names. Amounts in 元. */
@@ -44,14 +44,14 @@ export interface ShortOrderFee extends Fee {
 }
 
 export interface ShortOrderFeeSummary {
-  totalAmount: number
-  payAmount: number
-  receivedAmount: number
+  totalAmount?: number
+  payAmount?: number
+  receivedAmount?: number
   /** By the channel's own account. */
   statementTotalAmount?: number | null
   commissionAmount?: number | null
-  depositInfoList: { depositName: string; amount: number; payTypeName?: string | null }[]
-  statementInfoList: {
+  depositInfoList?: { depositName: string; amount: number; payTypeName?: string | null }[]
+  statementInfoList?: {
     feeStatus: number
     feeStatusName: string
     totalAmount: number
@@ -133,15 +133,15 @@ export interface LongOrderViolationFee extends Omit<
 }
 
 export interface LongOrderFeeSummary {
-  totalAmount: number
-  receivedAmount: number
-  receivedNotAmount: number
-  payAmount: number
-  payNotAmount: number
+  totalAmount?: number
+  receivedAmount?: number
+  receivedNotAmount?: number
+  payAmount?: number
+  payNotAmount?: number
   operateCost?: number | null
   orderProfit?: number | null
   totalDetailList?: { name: string; amount: number; receivedNotAmount: number }[] | null
-  orderFeeList: LongOrderFee[]
+  orderFeeList?: LongOrderFee[]
   violationFeeList?: LongOrderViolationFee[] | null
 }
 
@@ -155,25 +155,25 @@ export interface ShortOrderFeeQuery {
   confirmFlag?: number
 }
 
-export const sOrderOrderFeeDetailList = post('/V6/sOrder/orderFeeDetailList')<
+export const sOrderOrderFeeDetailList = postForList('/V6/sOrder/orderFeeDetailList')<
   ShortOrderFeeQuery,
-  ShortOrderFee[] | null
+  ShortOrderFee[]
 >
 /** Asked by `id` alone, the same path tells what the order cost before a renewal. */
-export const sOrderFeesSoFar = post('/V6/sOrder/orderFeeDetailList')<
+export const sOrderFeesSoFar = postForSummary('/V6/sOrder/orderFeeDetailList')<
   { id: Id },
   { orderFeeList: StoredFee[] }
 >
 /** With `mergeFlag`: only what is still open. */
-export const sOrderOrderFeeList = post('/V5/sOrder/orderFeeList')<
+export const sOrderOrderFeeList = postForSummary('/V5/sOrder/orderFeeList')<
   { id: Id; mergeFlag?: 1 },
   { orderFeeList: StoredFee[] }
 >
-export const sOrderOrderFeeStatistics = post('/V6/sOrder/orderFeeStatistics')<
+export const sOrderOrderFeeStatistics = postForSummary('/V6/sOrder/orderFeeStatistics')<
   { orderId: Id },
   ShortOrderFeeSummary
 >
-export const czsOrderInfoOrderFeeList = post('/V5/czsOrderInfo/orderFeeList')<
+export const czsOrderInfoOrderFeeList = postForSummary('/V5/czsOrderInfo/orderFeeList')<
   { id: Id; mergeFlag?: 1 },
   LongOrderFeeSummary
 >
@@ -218,13 +218,13 @@ export const orderFeeModifyV6 = post('/V6/orderFee/modify')<
 >
 export const orderFeeCreateRemark = post('/V5/orderFee/createRemark')<{ id: Id; remark?: string }, null>
 export const orderFeeDelete = post('/V6/orderFee/delete')<{ id: Id }, null>
-export const orderFeeRemarkLogList = post('/V5/orderFee/remarkLogList')<
+export const orderFeeRemarkLogList = postForList('/V5/orderFee/remarkLogList')<
   { id: Id; orderId?: Id },
   { id: Id; operateLog: string; createUserName: string; createTime: string }[]
 >
 
 /** What the customer of a short-term order has paid, by name, and how much of it was refunded. `id` is the order. */
-export const orderFeeSelectGroupFee = post('/V6/orderFee/selectGroupFee')<
+export const orderFeeSelectGroupFee = postForList('/V6/orderFee/selectGroupFee')<
   { id: Id },
   { itemName: string; payAmount: number; refundAmount: number }[]
 >
@@ -237,7 +237,7 @@ export interface PreviewedPeriod {
 }
 
 /** The periods that the server would plan. `rentDays` is the lease's length as text. */
-export const czsOrderInfoPayablePreview = post('/V5/czsOrderInfo/payablePreview')<
+export const czsOrderInfoPayablePreview = postForList('/V5/czsOrderInfo/payablePreview')<
   Omit<PaymentTerms, 'paymentScheme'> & { rentDays?: string; contractAmount?: number },
   PreviewedPeriod[]
 >
@@ -255,7 +255,7 @@ export interface BillPlanPeriod {
   orderRemark?: string | null
 }
 
-export const czsOrderInfoBillPlanList = post('/V5/czsOrderInfo/billPlanList')<
+export const czsOrderInfoBillPlanList = postForList('/V5/czsOrderInfo/billPlanList')<
   { orderId: Id },
   { name: string; list: BillPlanPeriod[] }[]
 >

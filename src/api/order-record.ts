@@ -1,5 +1,5 @@
 import type { LongOrderContract } from './long-order'
-import { post, type Id } from './post'
+import { post, postForList, postForSummary, type Id } from './post'
 
 /** A renewal. */
 export interface ReletRecord {
@@ -28,8 +28,8 @@ export interface Renewals {
   reletList?: ReletRecord[] | null
 }
 
-export const sOrderReletList = post('/V5/sOrder/reletList')<{ id: Id }, Renewals>
-export const czsOrderInfoReletList = post('/V5/czsOrderInfo/reletList')<{ id: Id }, Renewals>
+export const sOrderReletList = postForSummary('/V5/sOrder/reletList')<{ id: Id }, Renewals>
+export const czsOrderInfoReletList = postForSummary('/V5/czsOrderInfo/reletList')<{ id: Id }, Renewals>
 
 /** `id` is the renewal. */
 export const sOrderDeleteRelet = post('/V5/sOrder/deleteRelet')<{ id: Id }, null>
@@ -54,11 +54,11 @@ export interface OrderRemarkLog {
 
 export const sOrderCreateOrderRemark = post('/V5/sOrder/createOrderRemark')<NewRemark, null>
 export const czsOrderInfoCreateOrderRemark = post('/V5/czsOrderInfo/createOrderRemark')<NewRemark, null>
-export const sOrderOperateRemarkLogList = post('/V5/sOrder/operateRemarkLogList')<
+export const sOrderOperateRemarkLogList = postForList('/V5/sOrder/operateRemarkLogList')<
   { id: Id },
   OrderRemarkLog[]
 >
-export const czsOrderInfoOperateRemarkLogList = post('/V5/czsOrderInfo/operateRemarkLogList')<
+export const czsOrderInfoOperateRemarkLogList = postForList('/V5/czsOrderInfo/operateRemarkLogList')<
   { orderId: Id },
   OrderRemarkLog[]
 >
@@ -99,13 +99,16 @@ export interface OrderCarRecord {
   licenseNo: string
 }
 
-export const sOrderReplaceList = post('/V5/sOrder/replaceList')<
+export const sOrderReplaceList = postForSummary('/V5/sOrder/replaceList')<
   { id: Id },
   { replaceCarInfoList: ReplaceCarRecord[]; orderCarInfoList: OrderCarRecord[] }
 >
-export const czsOrderInfoReplaceList = post('/V5/czsOrderInfo/replaceList')<{ id: Id }, ReplaceCarRecord[]>
+export const czsOrderInfoReplaceList = postForList('/V5/czsOrderInfo/replaceList')<
+  { id: Id },
+  ReplaceCarRecord[]
+>
 
-export const czsOrderInfoGetCzsOrderCarInfoList = post('/V5/czsOrderInfo/getCzsOrderCarInfoList')<
+export const czsOrderInfoGetCzsOrderCarInfoList = postForList('/V5/czsOrderInfo/getCzsOrderCarInfoList')<
   { id: Id },
   OrderCarRecord[]
 >
@@ -122,7 +125,10 @@ export const czsOrderInfoModifyReplaceCarRemark = post('/V5/czsOrderInfo/modifyR
   null
 >
 
-export const czsOrderInfoContractList = post('/V5/czsOrderInfo/contractList')<{ id: Id }, LongOrderContract[]>
+export const czsOrderInfoContractList = postForList('/V5/czsOrderInfo/contractList')<
+  { id: Id },
+  LongOrderContract[]
+>
 export const czsOrderInfoUploadContract = post('/V5/czsOrderInfo/uploadContract')<
   { id: Id; contractList: LongOrderContract[] } | { id: Id; contract: LongOrderContract },
   null

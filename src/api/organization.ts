@@ -1,4 +1,4 @@
-import { post, type Id } from './post'
+import { postForList, type Id } from './post'
 
 /** A department or a store. */
 export interface Organization {
@@ -7,8 +7,8 @@ export interface Organization {
   orgName: string
 }
 
-export const orgCurrentList = post('/org/currentList')<{ orgName?: string }, Organization[]>
-export const orgSelectAuthListByOrgNameLike = post('/org/selectAuthListByOrgNameLike')<
+export const orgCurrentList = postForList('/org/currentList')<{ orgName?: string }, Organization[]>
+export const orgSelectAuthListByOrgNameLike = postForList('/org/selectAuthListByOrgNameLike')<
   { orgNameLike?: string; type?: number },
   Organization[]
 >

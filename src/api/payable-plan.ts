@@ -1,6 +1,6 @@
 import type { CarContract } from './car'
 import type { planFields } from './car-register'
-import { post, type Id } from './post'
+import { post, postForList, type Id } from './post'
 
 /** What a car's contract makes due on one day. */
 export interface PayablePlanRow {
@@ -28,14 +28,14 @@ export type PlanRowChange = Pick<
   'id' | 'payableNum' | 'payableAmount' | 'billRemark' | 'contractId'
 > & { payableTime: string }
 
-export const czsContractCarPurchasePayablePreview = post('/V5/czsContractCarPurchase/payablePreview')<
+export const czsContractCarPurchasePayablePreview = postForList('/V5/czsContractCarPurchase/payablePreview')<
   PlanTerms,
   PayablePlanRow[]
 >
-export const czsContractCarPurchaseFindPayableListById = post(
+export const czsContractCarPurchaseFindPayableListById = postForList(
   '/V5/czsContractCarPurchase/findPayableListById',
 )<{ id: Id }, PayablePlanRow[]>
-export const czsContractCarPeerShuntingFindPayableListById = post(
+export const czsContractCarPeerShuntingFindPayableListById = postForList(
   '/V5/czsContractCarPeerShunting/findPayableListById',
 )<{ id: Id }, PayablePlanRow[]>
 /** The whole plan, also that of a secondment. */

@@ -1,4 +1,4 @@
-import { post, type Call, type Id } from './post'
+import { postForList, type Call, type Id } from './post'
 
 /** A way to collect (`type` 0) or pay out (1) money; -1 is the aggregated payment by QR code. */
 export interface PaymentWay {
@@ -15,7 +15,7 @@ interface WayQuery {
 }
 
 const path = '/V5/inExpAccount/getWayByType'
-const getWayByType = post(path)<WayQuery, PaymentWay[]>
+const getWayByType = postForList(path)<WayQuery, PaymentWay[]>
 
 export const inExpAccountGetWayByType = Object.assign(
   (query: WayQuery) => getWayByType(query.frontIsIgnore == null ? { ...query, ignoreWays: ['-2'] } : query),
@@ -23,7 +23,7 @@ export const inExpAccountGetWayByType = Object.assign(
 )
 
 /** The company's accounts for a way. */
-export const inExpAccountGetAccountByWayAndType = post('/V5/inExpAccount/getAccountByWayAndType')<
+export const inExpAccountGetAccountByWayAndType = postForList('/V5/inExpAccount/getAccountByWayAndType')<
   { way: number; type: number },
   { id: Id; account: string; bank?: string | null }[]
 >

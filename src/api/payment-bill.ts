@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** A bill of the aggregated payment service, which the customer pays by scanning its QR code. */
 export interface ThirdPaymentBill {
@@ -36,7 +36,7 @@ export interface BillList extends PagedResult<ThirdPaymentBill> {
   unpayTotalAmount?: number | null
 }
 
-export const thirdPaymentBillQueryByRefIdAndType = post('/V5/thirdPaymentBill/queryByRefIdAndType')<
+export const thirdPaymentBillQueryByRefIdAndType = postForPage('/V5/thirdPaymentBill/queryByRefIdAndType')<
   BillOwner & PageQuery & { payStatus?: number | string | null },
   BillList
 >

@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** Another rental company, from which cars are borrowed or to which they are lent. */
 export interface Peer {
@@ -6,7 +6,7 @@ export interface Peer {
   industryName: string
 }
 
-export const sameIndustryInfoFindPageList = post('/V5/sameIndustryInfo/findPageList')<
+export const sameIndustryInfoFindPageList = postForPage('/V5/sameIndustryInfo/findPageList')<
   { industryName?: string } & PageQuery,
   PagedResult<Peer>
 >

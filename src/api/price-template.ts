@@ -1,12 +1,12 @@
-import { post, type Id } from './post'
+import { postForList, type Id } from './post'
 
-export const tenantPriceTemplateSelectList = post('/V5/tenantPriceTemplate/selectList')<
+export const tenantPriceTemplateSelectList = postForList('/V5/tenantPriceTemplate/selectList')<
   { templateNameLike?: string; templateSort?: number },
   { id: Id; templateName: string }[]
 >
 
 /** The daily prices of a price model for three months, from the day `calendarDateS`. */
-export const tenantPriceTemplateGetCalendar = post('/V5/tenantPriceTemplate/getCalendar')<
+export const tenantPriceTemplateGetCalendar = postForList('/V5/tenantPriceTemplate/getCalendar')<
   { priceModelId?: Id; calendarDateS: string },
   { calendarDate: string; calendarDateStr: string; price?: number | null }[]
 >

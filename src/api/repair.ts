@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult } from './post'
+import { post, postForPage, type Id, type PagedResult } from './post'
 import type { VisitQuery, WorkshopOrder } from './service-record'
 
 export interface RepairOrder extends WorkshopOrder {
@@ -28,7 +28,7 @@ export interface RepairQuery extends VisitQuery {
   violationTimeType?: number
 }
 
-export const repairPageList = post('/V5/repair/pageList')<RepairQuery, PagedResult<RepairOrder>>
+export const repairPageList = postForPage('/V5/repair/pageList')<RepairQuery, PagedResult<RepairOrder>>
 export const repairDetail = post('/V5/repair/detail')<{ id: Id }, RepairOrder>
 export const repairCreate = post('/V5/repair/create')<Partial<RepairOrder>, null>
 export const repairUpdate = post('/V5/repair/update')<Partial<RepairOrder>, null>

@@ -1,4 +1,4 @@
-import { post, type Id, type PageQuery } from './post'
+import { postForList, type Id, type PageQuery } from './post'
 
 /** What every service record tells of its car, its store and the rental order that it is linked to. */
 export interface ServiceRecord {
@@ -90,7 +90,7 @@ export interface ProjectParam {
 }
 
 /** `type` 1: those of maintenance, 0: of repairs. */
-export const maintenanceParamGetAllList = post('/V5/maintenanceParam/getAllList')<
+export const maintenanceParamGetAllList = postForList('/V5/maintenanceParam/getAllList')<
   { status: number; type: number },
   ProjectParam[]
 >

@@ -14,7 +14,7 @@ import type {
   PositiveReviews,
   UpdateCarLicenseNo,
 } from './order'
-import { post, type Id, type PagedResult } from './post'
+import { post, postForList, postForPage, type Id, type PagedResult } from './post'
 
 export interface ShortOrderInfo extends OrderInfo {
   /** The company's own number. */
@@ -106,7 +106,7 @@ export interface ShortOrderQuery extends OrderQuery {
   createTimeEnd?: string
 }
 
-export const sOrderPageList = post('/V5/sOrder/pageList')<ShortOrderQuery, PagedResult<ShortOrderInfo>>
+export const sOrderPageList = postForPage('/V5/sOrder/pageList')<ShortOrderQuery, PagedResult<ShortOrderInfo>>
 export const sOrderFindStatistics = post('/V5/sOrder/findStatistics')<ShortOrderQuery, OrderStatisticsCounts>
 export const sOrderDetail = post('/V5/sOrder/detail')<
   { id: Id },
@@ -114,7 +114,7 @@ export const sOrderDetail = post('/V5/sOrder/detail')<
 >
 
 /** The number with the lessee's name, for choosing an order. */
-export const sOrderGetAllList = post('/V5/sOrder/getAllList')<
+export const sOrderGetAllList = postForList('/V5/sOrder/getAllList')<
   { codeMemberNameLike?: string },
   (Pick<ShortOrderInfo, 'id' | 'orderCode' | 'siteId' | 'siteName' | 'memberName' | 'memberPhone'> & {
     codeMemberName: string

@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { postForList, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 export interface StaffMember {
   id: Id
@@ -27,29 +27,29 @@ export interface StaffSearch extends PageQuery {
   oldId?: Id
 }
 
-export const staffSelectStaffByOrgId = post('/V5/staff/selectStaffByOrgId')<StaffSearch, StaffMember[]>
-export const staffSelectAuthOrgStaff = post('/V5/staff/selectAuthOrgStaff')<StaffSearch, StaffMember[]>
-export const staffSearchEnterpriseStaffLimit = post('/V5/staff/searchEnterpriseStaffLimit')<
+export const staffSelectStaffByOrgId = postForList('/V5/staff/selectStaffByOrgId')<StaffSearch, StaffMember[]>
+export const staffSelectAuthOrgStaff = postForList('/V5/staff/selectAuthOrgStaff')<StaffSearch, StaffMember[]>
+export const staffSearchEnterpriseStaffLimit = postForList('/V5/staff/searchEnterpriseStaffLimit')<
   StaffSearch,
   StaffMember[]
 >
-export const staffPageList = post('/V5/staff/pageList')<StaffSearch, PagedResult<StaffMember>>
+export const staffPageList = postForPage('/V5/staff/pageList')<StaffSearch, PagedResult<StaffMember>>
 
 /** Those who deliver and collect cars. */
-export const carHousekeepSelectStaffByOrgId = post('/V5/carHousekeep/selectStaffByOrgId')<
+export const carHousekeepSelectStaffByOrgId = postForList('/V5/carHousekeep/selectStaffByOrgId')<
   StaffSearch,
   StaffMember[]
 >
 /** Those who give work orders out. */
-export const carHousekeepGetWorkComplete = post('/V5/carHousekeep/getWorkComplete')<
+export const carHousekeepGetWorkComplete = postForList('/V5/carHousekeep/getWorkComplete')<
   { staffName?: string; oldIdList?: Id[] },
   StaffMember[]
 >
-export const driverSchedulingSelectStaffByOrgId = post('/V5/driverScheduling/selectStaffByOrgId')<
+export const driverSchedulingSelectStaffByOrgId = postForList('/V5/driverScheduling/selectStaffByOrgId')<
   StaffSearch,
   StaffMember[]
 >
-export const vwUserQueryRealNameLike = post('/vwUser/queryRealNameLike')<
+export const vwUserQueryRealNameLike = postForList('/vwUser/queryRealNameLike')<
   { realnameLike?: string },
   StaffMember[]
 >

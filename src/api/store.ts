@@ -1,4 +1,4 @@
-import { post, type Id } from './post'
+import { post, postForList, type Id } from './post'
 
 export interface Store {
   id: Id
@@ -25,13 +25,13 @@ export interface StoreSearch {
 }
 
 /** The stores that the signed-in staff member works for. */
-export const siteLeaseSearchForStaff = post('/V5/siteLease/searchForStaff')<StoreSearch, Store[]>
+export const siteLeaseSearchForStaff = postForList('/V5/siteLease/searchForStaff')<StoreSearch, Store[]>
 
 /** Tells that the user's home page turned to another store, not to which. */
 export const siteChangeHomeSite = post('/site/changeHomeSite')<Record<string, never>, null>
 
 /** With `siteId`: the stores at which a car of that store may be returned. */
-export const siteLeaseGetSiteList = post('/V5/siteLease/getSiteList')<
+export const siteLeaseGetSiteList = postForList('/V5/siteLease/getSiteList')<
   {
     siteNameLike?: string
     siteType?: number

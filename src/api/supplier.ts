@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { postForList, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** A company that repairs, sells, inspects or insures cars. */
 export interface Supplier {
@@ -17,5 +17,8 @@ interface SupplierSearch {
   status?: number
 }
 
-export const supplierFindList = post('/supplier/findList')<SupplierSearch, Supplier[]>
-export const supplierGetList = post('/supplier/getList')<SupplierSearch & PageQuery, PagedResult<Supplier>>
+export const supplierFindList = postForList('/supplier/findList')<SupplierSearch, Supplier[]>
+export const supplierGetList = postForPage('/supplier/getList')<
+  SupplierSearch & PageQuery,
+  PagedResult<Supplier>
+>

@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 /** An on-board box, through which the server commands a car. */
 export interface TboxVehicle {
@@ -23,7 +23,10 @@ export interface TboxQuery extends PageQuery {
   carIdIsNull: 0
 }
 
-export const carTboxVehiclePageList = post('/V5/carTboxVehicle/pageList')<TboxQuery, PagedResult<TboxVehicle>>
+export const carTboxVehiclePageList = postForPage('/V5/carTboxVehicle/pageList')<
+  TboxQuery,
+  PagedResult<TboxVehicle>
+>
 
 export const carTboxVehicleCommandTbox = post('/V5/carTboxVehicle/commandTbox')<
   { id: Id; command: number },

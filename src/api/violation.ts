@@ -1,5 +1,5 @@
 import type { CarAssetFee } from './car-asset-fee'
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 import type { ServiceRecord } from './service-record'
 
 /** An emptied number field holds "". */
@@ -118,7 +118,10 @@ export type HandleCounts = Counts<
   'exceed7Day' | 'noHandleNoPay' | 'onHandleNoPay' | 'exceed15Day' | 'lesseeNoJoin' | 'noHandleOnPay'
 >
 
-export const violationGetList = post('/V5/violation/getList')<ViolationQuery, PagedResult<ViolationRecord>>
+export const violationGetList = postForPage('/V5/violation/getList')<
+  ViolationQuery,
+  PagedResult<ViolationRecord>
+>
 export const violationStatusCount = post('/V5/violation/statusCount')<ViolationCountQuery, StatusCounts>
 export const violationHandleCount = post('/V5/violation/handleCount')<ViolationCountQuery, HandleCounts>
 
@@ -181,7 +184,7 @@ export interface ViolationSmsQuery extends PageQuery {
   memberPhone?: string
 }
 
-export const violationGetSmsList = post('/V5/violation/getSmsList')<
+export const violationGetSmsList = postForPage('/V5/violation/getSmsList')<
   ViolationSmsQuery,
   PagedResult<ViolationSmsRecord>
 >

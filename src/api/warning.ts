@@ -1,4 +1,4 @@
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 
 interface WarnedCar {
   id: Id
@@ -111,14 +111,14 @@ export interface WarningHandling {
 type Warnings = PagedResult<WarningRecord>
 type Dues = PagedResult<DueWarning>
 
-export const oilErrorList = post('/V5/warning/car/oilErrorList')<WarningQuery, Warnings>
+export const oilErrorList = postForPage('/V5/warning/car/oilErrorList')<WarningQuery, Warnings>
 export const oilErrorHandler = post('/V5/warning/car/oilErrorHandler')<WarningHandling, void>
-export const mileageErrorList = post('/V5/warning/car/mileageErrorList')<WarningQuery, Warnings>
+export const mileageErrorList = postForPage('/V5/warning/car/mileageErrorList')<WarningQuery, Warnings>
 export const mileageErrorHandler = post('/V5/warning/car/mileageErrorHandler')<WarningHandling, void>
-export const viewList = post('/V5/warning/car/viewList')<WarningQuery, Warnings>
+export const viewList = postForPage('/V5/warning/car/viewList')<WarningQuery, Warnings>
 export const viewHandler = post('/V5/warning/car/viewHandler')<WarningHandling, void>
-export const vehicleErrorList = post('/V5/warning/carVehicle/errorList')<WarningQuery, Warnings>
-export const abnormalMovementList = post('/V5/warning/carVehicle/abnormalMovementList')<
+export const vehicleErrorList = postForPage('/V5/warning/carVehicle/errorList')<WarningQuery, Warnings>
+export const abnormalMovementList = postForPage('/V5/warning/carVehicle/abnormalMovementList')<
   WarningQuery,
   Warnings
 >
@@ -126,10 +126,13 @@ export const abnormalMovementHandle = post('/V5/warning/carVehicle/abnormalMovem
   WarningHandling,
   void
 >
-export const unmoveList = post('/V5/warning/carVehicle/unmoveList')<WarningQuery, Warnings>
+export const unmoveList = postForPage('/V5/warning/carVehicle/unmoveList')<WarningQuery, Warnings>
 export const unmoveHandler = post('/V5/warning/carVehicle/unmoveHandler')<WarningHandling, void>
-export const electricFenceList = post('/V5/warning/carVehicle/electricFenceList')<WarningQuery, Warnings>
+export const electricFenceList = postForPage('/V5/warning/carVehicle/electricFenceList')<
+  WarningQuery,
+  Warnings
+>
 
-export const warningMaintenanceList = post('/V5/warning/maintenance/list')<DueQuery, Dues>
-export const warningInspectionList = post('/V5/warning/inspection/list')<DueQuery, Dues>
-export const warningInsureList = post('/V5/warning/insure/list')<DueQuery, Dues>
+export const warningMaintenanceList = postForPage('/V5/warning/maintenance/list')<DueQuery, Dues>
+export const warningInspectionList = postForPage('/V5/warning/inspection/list')<DueQuery, Dues>
+export const warningInsureList = postForPage('/V5/warning/insure/list')<DueQuery, Dues>

@@ -1,5 +1,5 @@
 import type { OrderKindName } from './order-kinds'
-import { post, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForList, postForPage, type Id, type PagedResult, type PageQuery } from './post'
 import type { ShortOrderInfo } from './short-order'
 
 /** A driver's task on an order; its codes stand in config/work-order-codes.ts. A "…Name" is the server's text. */
@@ -136,7 +136,7 @@ export interface WorkOrderCounts {
   returnTomorrow?: number | null
 }
 
-export const workOrderV5GetPageList = post('/V5/workOrderV5/getPageList')<
+export const workOrderV5GetPageList = postForPage('/V5/workOrderV5/getPageList')<
   WorkOrderListQuery & PageQuery,
   PagedResult<WorkOrder>
 >
@@ -249,7 +249,7 @@ export type ReplaceOrderOption = Pick<
   | 'originalModelName'
 > & { orderId: Id }
 
-export const workOrderV5GetReplaceOrderNo = post('/V5/workOrderV5/getReplaceOrderNo')<
+export const workOrderV5GetReplaceOrderNo = postForList('/V5/workOrderV5/getReplaceOrderNo')<
   { refType?: Id; refCode?: string },
   ReplaceOrderOption[]
 >

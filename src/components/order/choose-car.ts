@@ -57,7 +57,7 @@ export const assignCar = (kind: OrderKind) => (order: OrderRecord) =>
 /** The cars that an order has had. */
 export const carsOfOrder = async (kind: OrderKind, id: Id) =>
   kind.name === 'short-order'
-    ? (await sOrderReplaceList({ id })).result.orderCarInfoList
+    ? ((await sOrderReplaceList({ id })).result.orderCarInfoList ?? [])
     : (await czsOrderInfoGetCzsOrderCarInfoList({ id })).result
 
 /** The car that was really in use, in place of one that was written down wrongly. */

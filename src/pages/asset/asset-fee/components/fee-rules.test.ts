@@ -29,6 +29,7 @@ test.each([
 test.each([
   [{ orderSource: 2 }, true],
   [{ orderSource: 1 }, false],
+  [null, false],
   [{ orderSource: 1, violationDepositFee: { feeStatus: 1 } }, false],
   [{ orderSource: 1, violationDepositFee: { feeStatus: 2 } }, true],
 ])('the deposit of %j may pay: %s', (order, pays) => expect(hasDeposit(order)).toBe(pays))

@@ -25,10 +25,11 @@ export const allowsQrCode = (fees: CarAssetFee[], amount = 0, enabled?: number) 
   fees.every(({ feeType }) => feeType === 1)
 
 /** Whether an order has a violation deposit that could pay. A channel keeps its own. */
-export const hasDeposit = (order: {
-  orderSource: number
-  violationDepositFee?: { feeStatus: number } | null
-}) => order.orderSource !== 1 || (!!order.violationDepositFee && order.violationDepositFee.feeStatus !== 1)
+export const hasDeposit = (
+  order: { orderSource: number; violationDepositFee?: { feeStatus: number } | null } | null,
+) =>
+  !!order &&
+  (order.orderSource !== 1 || (!!order.violationDepositFee && order.violationDepositFee.feeStatus !== 1))
 
 export const violationWays =
   (allowed: { feeNameId: number; qrCode: boolean; deposit: boolean }): WayRule =>
