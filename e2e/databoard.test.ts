@@ -79,12 +79,19 @@ test('a choice reloads its own section, and only the newest answer counts', asyn
   await revenue.getByText('全部渠道').tap()
   await app.top.getByText('取消').tap()
   await expect(revenue).not.toContainText('迟到')
-  // An answer without points leaves the chart as it was.
+  // The figures of all stores must not stand under one store's name.
   await revenue.locator('.scroller').tap()
-  await expect(revenue.getByRole('tooltip')).toContainText('自营：')
+  await expect(revenue.getByRole('tooltip')).toHaveCount(0)
 
   await chooseStore(app, '订单收益统计', siteName, '全部门店')
-  expect(own).toEqual(['', id, ''].map((siteId) => ({ incomeDateType: 2, siteId, channelType: '' })))
+  // Under the same filters an answer without points leaves the chart as it was.
+  await app.next(path('orderRevenue'), { result: null })
+  await revenue.getByText('近1个月').tap()
+  await app.top.getByText('确定').tap()
+  await expect(revenue.getByRole('cell')).toHaveCount(0)
+  await revenue.locator('.scroller').tap()
+  await expect(revenue.getByRole('tooltip')).toContainText('自营：')
+  expect(own).toEqual(['', id, '', ''].map((siteId) => ({ incomeDateType: 2, siteId, channelType: '' })))
   expect(other).toEqual([])
 
   const stock = section(app, '库存统计')

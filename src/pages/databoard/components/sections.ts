@@ -1,4 +1,4 @@
-import { reactive, toRef } from 'vue'
+import { reactive, shallowRef, toRef } from 'vue'
 import {
   databoardCarStockStatistics,
   databoardOrderCountDetail,
@@ -32,9 +32,13 @@ export function useSection<Data>(
   request: (filters: Filters) => Promise<{ result: Data | null | undefined }>,
 ): DataboardSection<Data> {
   const filters = reactive<Filters>({ time: 0, channelType: '', ...start })
-  const answer = useRecord(() => request(filters))
+  const data = shallowRef<Data>()
+  // An answer without a result is no failure.
+  const answer = useRecord(async () => ({ result: { newest: (await request(filters)).result } }), {
+    onLoad: ({ newest }) => (data.value = newest ?? data.value),
+  })
   return Object.assign(filters, {
-    data: toRef(answer, 'record'),
+    data,
     failed: toRef(answer, 'failed'),
     reload: answer.reload,
   }) as unknown as DataboardSection<Data>
@@ -51,7 +55,19 @@ export const useStockSection = (store: Site) =>
 const orderCalls = { orderRevenue: databoardOrderRevenue, orderNum: databoardOrderCountDetail }
 export type OrderMeasure = keyof typeof orderCalls
 
-export const useOrderSection = (measure: OrderMeasure, store: Site) =>
-  useSection<OrderStatistics>({ ...store, time: 2 }, async ({ time, siteId, channelType }) => ({
-    result: (await orderCalls[measure]({ incomeDateType: time, siteId, channelType })).result ?? {},
-  }))
+type OrderFigures = OrderStatistics & { asked: string }
+
+export function useOrderSection(measure: OrderMeasure, store: Site) {
+  const section: DataboardSection<OrderFigures> = useSection<OrderFigures>(
+    { ...store, time: 2 },
+    async ({ time, siteId, channelType }) => {
+      const query = { incomeDateType: time, siteId, channelType }
+      const asked = JSON.stringify(query)
+      const { result } = await orderCalls[measure](query)
+      // Without points the chart stays as it was, unless that was drawn under other filters.
+      const drawn = section.data?.asked === asked ? section.data.channel : undefined
+      return { result: { ...result, asked, channel: result?.channel?.length ? result.channel : drawn } }
+    },
+  )
+  return section
+}
