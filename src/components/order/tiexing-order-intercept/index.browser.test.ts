@@ -49,7 +49,11 @@ async function mountIntercept() {
   return { intercept, left }
 }
 const button = (name: string) => page.getByRole('button', { name })
-const answer = (success: number) => ({ code: 200, message: '操作成功', result: { success, msg: '平台繁忙' } })
+const answer = (success: number, msg = '平台繁忙') => ({
+  code: 200,
+  message: '操作成功',
+  result: { success, msg },
+})
 
 test('a refusal of 铁行 is explained before the page leaves, and nothing reads like success', async () => {
   const { intercept, left } = await mountIntercept()
@@ -72,6 +76,8 @@ test('a refusal of another platform leaves the page as it is', async () => {
   const { intercept, left } = await mountIntercept()
   await intercept.finishChange(answer(0), { ...order, channelType: 5 }, 'giveCarSubmit', '交车成功')
   expect(feedback.toast?.title).toBe('平台繁忙')
+  await intercept.finishChange(answer(0, ''), { ...order, channelType: 5 }, 'giveCarSubmit', '交车成功')
+  expect(feedback.toast?.title).toBe('操作失败')
   expect(left).not.toHaveBeenCalled()
 
   await intercept.finishChange(answer(1), order, 'giveCarSubmit', '交车成功')
