@@ -66,7 +66,10 @@ test.each([
   [{ ...byChannel, orderStatus: 300 }, true, true],
   [{ ...assignable, inProgressReturnWorkOrderFlag: 1 }, false, true],
   [{ assignGiveCarStaffFlag: 0 }, true, false],
-])('%j locks the deliverer: %s, the returner: %s', (order, give, back) => {
+  [{ assignGiveCarStaffFlag: null, assignReturnCarStaffFlag: '0' }, false, true],
+  [{ isCarHouseKeepOpen: '1', ...assignable }, true, true],
+])('%j locks the deliverer: %s, the returner: %s', (given, give, back) => {
+  const order = given as Partial<OrderRecord>
   expect([staffFieldLock(order, 'give'), staffFieldLock(order, 'return')]).toEqual([give, back])
 })
 

@@ -2,6 +2,7 @@ import type { OrderCarUse, OrderRecord } from '@/api/order-kinds'
 import { shortDelivery, shortReturn } from '@/components/hand-over/field-names'
 import type { HandOver, HandOverNames } from '@/components/hand-over/hand-over'
 import { isChannelMaintained } from '@/utils/channel-order'
+import { sameValue } from '@/vehicle-ui/same-value'
 
 export type Side = 'give' | 'return'
 export type SideNames = Record<Side, HandOverNames>
@@ -52,11 +53,16 @@ const staffFlags = {
   },
 } as const
 
-/** Where work orders hand cars over they also say who did it, unless a channel's platform keeps the order. */
+/**
+ * Where work orders hand cars over they also say who did it, unless a channel's platform keeps the order. Flags may come
+ * as texts.
+ */
 export function staffFieldLock(order: Partial<OrderRecord>, side: Side) {
   const { assignable, inProgress, doneIn } = staffFlags[side]
-  if (order.isCarHouseKeepOpen !== 1) return order[assignable] === 0 || order[inProgress] === 1
+  if (!sameValue(order.isCarHouseKeepOpen, 1)) {
+    return sameValue(order[assignable], 0) || sameValue(order[inProgress], 1)
+  }
   const keptByChannel = isChannelMaintained(order)
-  const isDone = doneIn.some((status) => status === (order.orderStatus ?? order.status))
-  return !(order[assignable] === 1 && keptByChannel && isDone)
+  const isDone = doneIn.some((status) => sameValue(status, order.orderStatus ?? order.status))
+  return !(sameValue(order[assignable], 1) && keptByChannel && isDone)
 }
