@@ -53,6 +53,17 @@ test('a chooser that was refused does not say that there is nothing', async ({ a
   await expect(app.top.getByRole('option').first()).toBeVisible()
 })
 
+test('a chooser whose options the page was refused asks for them itself', async ({ app }) => {
+  await app.next('/V5/czcCustMember/getEnums', refused)
+  const { id } = await app.world.find('members')
+  await app.open(`pages/market/memberManage/member/components/block?id=${id}`)
+  await row(app, '失信类型').locator('.remote-select').tap()
+  await retry(app).tap()
+  await app.top.getByRole('option').first().tap()
+  await button(app, '确认').tap()
+  await expect(row(app, '失信类型')).not.toContainText('请选择')
+})
+
 test('a hand-over gets its refused fees without losing the readings', async ({ app }) => {
   const { id } = await dueOrder(app.world, 'short', 'give')
   await app.next('/V5/tenantCostTemplate/selectBySiteId', refused)

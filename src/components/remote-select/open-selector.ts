@@ -11,8 +11,8 @@ export interface SelectorInit<Type extends SelectorType = SelectorType> {
   params?: Record<string, unknown>
   value?: Id | Id[] | null
   multiple?: boolean
-  /** The rows to offer, instead of asking the server. */
-  outData?: readonly object[]
+  /** Gives the rows to offer, instead of asking the server; the chooser follows while they come. */
+  outData?: () => readonly object[]
   /** Left out of what the server lists. */
   disabledValue?: Id | null
   required?: boolean

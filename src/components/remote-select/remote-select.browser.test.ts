@@ -59,6 +59,33 @@ test('a store is searched for and chosen; the same one again is no change', asyn
   expect(change).toHaveBeenCalledOnce()
 })
 
+test('a search hides a choice but not its name, and confirming nothing is no change', async () => {
+  const { field, props, change } = await mountField({ type: 'site', modelValue: null, label: '未知门店' })
+  const search = async (text: string) => {
+    await userEvent.fill(page.getByRole('search').getByRole('textbox'), text)
+    await page.getByRole('button', { name: '搜索' }).click()
+    await expect.element(row('杭州东站店')).not.toBeInTheDocument()
+  }
+  await userEvent.click(field)
+  await confirm()
+  await closed()
+  expect([props.label, change.mock.calls]).toEqual(['未知门店', []])
+
+  await userEvent.click(field)
+  await row('杭州东站店').click()
+  await search('黄龙')
+  await confirm()
+  await closed()
+  const chosen = [props.modelValue, expect.objectContaining({ siteName: '杭州东站店' })]
+  expect([props.label, change.mock.calls]).toEqual(['杭州东站店', [chosen]])
+
+  await userEvent.click(field)
+  await search('黄龙')
+  await confirm()
+  await closed()
+  expect([props.label, change.mock.calls]).toEqual(['杭州东站店', [chosen]])
+})
+
 test('of several choices a search keeps those that it hides', async () => {
   const { field, props, change } = await mountField({
     type: 'site_all',
