@@ -87,6 +87,17 @@ test('a new 飞猪 password is checked by the server, and never kept on the phon
   expect(kept + logged.join()).not.toContain('s3cret-word')
 })
 
+test('an account that is saved after the user went back has its new name in the list', async ({ app }) => {
+  await app.open(accounts)
+  await buttonIn(card(app, '携程'), '编辑').tap()
+  await field(app, '渠道账户').fill('new-name')
+  const answer = await app.hold('/channelAccount/save')
+  await buttonIn(app.top, '确定').tap()
+  await app.back()
+  await answer()
+  await expect(card(app, '携程')).toContainText('new-name')
+})
+
 test('a wait that is given up polls no more, even if the server will not stop', async ({ app }) => {
   await app.page.clock.install()
   await app.open(accounts)

@@ -126,6 +126,22 @@ test('a reimbursement with two lines and vouchers is rejected, applied for again
   expect(await newest(app)).toMatchObject({ feeList, payWay: 7, payFileIdList: [voucher] })
 })
 
+test('a rejection whose page was left before the answer shows on the approval page', async ({ app }) => {
+  const { id } = await app.world.find('staff', { username: 'demo' })
+  const { id: costId, checkFlowList } = await app.world.find('costs', { checkStatus: 2 })
+  const step = { ...checkFlowList[0]!, staffId: id, status: 2 }
+  const cost = await app.world.change('costs', costId, { checkFlowList: [step] })
+  await app.open(`${list}?code=${cost.code}`)
+  await act(app, cost, '审批')
+  await button(app, '驳回').tap()
+  await app.top.getByRole('textbox').fill('发票不清晰')
+  const answer = await app.hold('/V5/cost/check')
+  await button(app, '确认').tap()
+  await app.back()
+  await answer()
+  await expect(app.top).toContainText('已驳回')
+})
+
 test('way -1 pays out like any other way: its accounts go by their numbers, and none is preset', async ({
   app,
 }) => {

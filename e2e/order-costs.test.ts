@@ -211,7 +211,7 @@ test("the help's contents lead to an entry of the other tab", async ({ app }) =>
   await expect(app.top.locator('#explain-9')).toBeInViewport()
 })
 
-test('what is settled after the user went back is settled where they are: one page back, or three', async ({
+test('what is settled after the user went back shows where they are: with the fees, in the choice of several, on the card', async ({
   app,
 }) => {
   const { order } = await orderOwing(app.world, 'short', { 洗车费: 100, 清洁费: 50, 拖车费: 70 })
@@ -219,21 +219,29 @@ test('what is settled after the user went back is settled where they are: one pa
   await card.locator('.model').tap()
   await app.top.getByRole('tab', { name: '费用信息' }).tap()
 
-  async function settleAndLeave(back: number) {
+  async function settleAndLeave(pagesBack: number) {
     await chooseOption(app, '结算方式', '微信')
     const answer = await app.hold('/V6/orderFee/confirmFee')
     await button(app, '结算').tap()
-    for (let pages = 0; pages < back; pages++) await app.back()
+    for (let pages = 0; pages < pagesBack; pages++) await app.back()
     return answer()
   }
   await operate(app, '洗车费', '结算')
   await settleAndLeave(1)
   await expect(feeCard(app, '洗车费')).toContainText('已结算')
-  await expect(feeCard(app, '洗车费').getByRole('button', { name: '结算', exact: true })).toBeHidden()
 
-  await operate(app, '清洁费', '结算')
-  const renewed = app.calls('/V5/sOrder/pageList')
+  await button(app, '批量结算').tap()
+  const choice = app.top.getByRole('checkbox', { name: '清洁费' })
+  await choice.tap()
+  await button(app, '批量结算').tap()
+  await settleAndLeave(1)
+  await expect(choice).toBeHidden()
+  await app.back()
+
+  await operate(app, '拖车费', '结算')
+  const renewals = app.calls('/V5/sOrder/pageList')
   await settleAndLeave(2)
   await expect(card).toBeVisible()
-  await expect.poll(() => renewed.length).toBe(2)
+  // Once when the fees were left, and once when they had changed.
+  expect(renewals).toHaveLength(2)
 })

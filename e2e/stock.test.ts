@@ -1,7 +1,7 @@
 import type { Order } from '../demo-server/data/orders'
 import type { carStockAddTempUse } from '../src/api/car-stock'
 import { expect, test, type App } from './support/app'
-import { buttonIn, operate, question } from './support/controls'
+import { buttonIn, operate, question, row } from './support/controls'
 import { openCard } from './support/orders'
 import { addFreeCar, chooseCar, plateInGrid } from './support/stock'
 
@@ -59,6 +59,26 @@ test('an order gets a car from its card, once, and a taken one only on purpose',
   await expect(card).toContainText('待用车')
   await expect(card).toContainText(car.licenseNo)
   expect(sent).toEqual([{ id: order.id, carId: car.id, carSource: 1, type: 1 }])
+})
+
+test("a car that an order's card was given late does not slip into the form that is open by then", async ({
+  app,
+}) => {
+  const order = await app.world.find('shortOrders', { orderStatus: 10, orderSource: 1 })
+  const car = await addFreeCar(app, order.siteId, order.originalModelId!)
+  const card = await openCard(app, order)
+  await buttonIn(card, '排车').tap()
+  const endToast = await app.holdTimers()
+  await chooseCar(app, car.licenseNo)
+  await expect(app.toast('排车成功')).toBeVisible()
+  await app.back()
+  await app.top.getByRole('button', { name: /代客\s*下单/ }).tap()
+  await expect(row(app, '车牌号')).toBeVisible()
+  await endToast()
+  await app.atRest()
+  await expect(row(app, '车牌号')).not.toContainText(car.licenseNo)
+  await app.back()
+  await expect(card).toContainText('待用车')
 })
 
 test('a channel that refuses another car is heard, and the chooser stays usable', async ({ app }) => {

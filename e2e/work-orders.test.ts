@@ -114,6 +114,22 @@ test('a refusal needs its reason, keeps it when the connection breaks, and shows
   await expect(app.page.getByRole('alertdialog')).toContainText(reason)
 })
 
+test('each of two work orders that are accepted one upon the other shows it, also when the first answer is the last', async ({
+  app,
+}) => {
+  const first = await driversWork(app.world, 1, { status: 2, workCode: 'ZZ1' })
+  const second = await driversWork(app.world, 2, { status: 2, workCode: 'ZZ2' })
+  await app.open(`${list}?workOrderCode=ZZ`, 'driver')
+  const answer = await app.hold(`${service}/acceptWork`)
+  for (const work of [first, second]) {
+    await act(app, work, '接受')
+    await agree(app)
+  }
+  await expect(workCard(app, second)).toContainText('待开始')
+  await answer()
+  await expect(workCard(app, first)).toContainText('待开始')
+})
+
 test('after a review the card is its own work order again, without what the server no longer says', async ({
   app,
 }) => {

@@ -12,12 +12,11 @@ export const showToastThen = (toast: ToastOptions) =>
 const pagesAbove = (page: Page) => openPages().reverse().indexOf(page)
 
 /**
- * A change was made after the user had left its page: what they went back to is older than that, and loads again.
- * `backFrom` and `useSubmit` see to it.
+ * After a change that was made once the user had left its page: what they went back to is older than that, and loads
+ * again. `backFrom` and `useSubmit` see to it. Does nothing while the page is open.
  */
-export function catchUp(page: Page) {
+export function catchUp(page: Page, feesOfOrder = page.origin.feesOfOrder) {
   if (pagesAbove(page) >= 0) return
-  const { feesOfOrder } = page.origin
   if (feesOfOrder) emitEvent('order_feesChanged', feesOfOrder as Id)
   emitEvent('changedLate')
   refreshFront()

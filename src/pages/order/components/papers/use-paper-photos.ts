@@ -3,7 +3,7 @@ import type { Id } from '@/api/post'
 import { choosePaperPhoto, type PaperPhoto } from '@/components/papers/paper-photo'
 import { ignoreRefusal, useSubmit } from '@/hooks/use-submit'
 import { showToast } from '@/platform/feedback'
-import { usePage } from '@/platform/pages'
+import { openPages, usePage } from '@/platform/pages'
 import { backFrom, showToastThen } from '@/utils/page-exit'
 import { uploadImageWithPermission } from '@/utils/photos'
 import { uploadFileGetFileInfoList } from '@/utils/upload-tool'
@@ -24,6 +24,7 @@ export function usePaperPhotos(frontId = '', backId = '') {
   if (frontId || backId) findPictures([frontId, backId].filter(Boolean)).catch(ignoreRefusal)
 
   async function take(photo: PaperPhoto) {
+  const choosing = useChoosing()
     if (photo.uploading) return
     const path = await choosePaperPhoto()
     if (!path) return
@@ -48,7 +49,8 @@ export function usePaperPhotos(frontId = '', backId = '') {
         await save({ id: memberId, ...confirmed })
         await showToastThen({ title: '修改成功' })
       }
-      report(confirmed)
+      // Saving takes a while: another lessee's form may be in front by now.
+      if (!opener || openPages().includes(opener)) report(confirmed)
       await backFrom(page)
     })
 
