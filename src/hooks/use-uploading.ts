@@ -1,5 +1,7 @@
 import { onScopeDispose } from 'vue'
+import { chooserAnswered } from '@/platform/media'
 import { usePage, type Page } from '@/platform/pages'
+import { useFormWork } from './use-form-work'
 
 const fields = new Set<{ page: Page; uploading: () => boolean }>()
 
@@ -12,3 +14,12 @@ export function useUploading(uploading: () => boolean) {
 
 export const isUploading = (page: Page) =>
   [...fields].some((field) => field.page === page && field.uploading())
+
+/** A field hands over what a chooser of photos or files promises it: the forms of its page wait for that. */
+export function useChoosing() {
+  const work = useFormWork()
+  return function choosing<Choice>(choice: Promise<Choice>) {
+    void work.during(chooserAnswered(choice))
+    return choice
+  }
+}

@@ -100,7 +100,7 @@ test('the position comes in the coordinates of the maps, or fails', async () => 
 })
 
 test('a new web build is installed only with the signature of its owner', async () => {
-  const { filePath } = await downloadPackage({ url: '/demo/package.zip' })
+  const { filePath } = await downloadPackage({ url: '/demo/package.zip?v=2' })
   await installPackage(filePath)
   const other = await downloadPackage({ url: '/demo/session' })
   await expect(installPackage(other.filePath)).rejects.toBeDefined()

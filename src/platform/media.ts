@@ -6,6 +6,8 @@ import { scaleDown } from './device/scale-down'
 import { saveInBrowser, toChosen, type ChosenFile } from './files'
 import { nameOfAddress } from './device/transfer'
 
+export { chooserAnswered } from './device/outside'
+
 export interface ImageChoice {
   count?: number
   /** "compressed": a large photo comes scaled down. */

@@ -27,6 +27,23 @@ const reasons: Record<PermissionKey, { title: string; reason: string }> = {
   GET_LOCATION: { title: '位置权限使用说明', reason: '用于在地图上显示您附近的地点' },
 }
 
+let offering = false
+
+/** Once the user has refused for good, the system asks no more and says nothing: only its settings help. */
+export async function offerSettings() {
+  if (offering) return
+  offering = true
+  const settings = await showModal({
+    title: '提示',
+    content: '操作权限已被拒绝，请手动前往设置',
+    confirmText: '立即设置',
+  })
+  offering = false
+  if (!settings) return
+  expectErrand()
+  void openSettings()
+}
+
 /** Asks for those that are not decided yet, and explains why while the system asks. */
 export async function askFor(key: PermissionKey, permissions: Permission[]): Promise<1 | 0 | -1> {
   const states = await Promise.all(permissions.map((permission) => permission.check()))
@@ -41,15 +58,7 @@ export async function askFor(key: PermissionKey, permissions: Permission[]): Pro
   }
   if (answers.every((answer) => answer === 'granted')) return 1
   if (!answers.includes('denied')) return 0
-  const settings = await showModal({
-    title: '提示',
-    content: '操作权限已被拒绝，请手动前往设置',
-    confirmText: '立即设置',
-  })
-  if (settings) {
-    expectErrand()
-    void openSettings()
-  }
+  await offerSettings()
   return -1
 }
 

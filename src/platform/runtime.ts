@@ -1,5 +1,6 @@
 import { systemInfo } from './device'
 import { isNative } from './device/native'
+import { signatureAddress } from './device/transfer'
 import { downloadFile, type DownloadOptions } from './http'
 
 /** Installed version, such as "4.7.7". On a phone, that of the web build that runs. */
@@ -20,13 +21,13 @@ export async function downloadPackage(options: DownloadOptions) {
 
 /**
  * Installs a downloaded package over the running app; the next start runs it. Rejects what the settings' public key
- * does not vouch for: the signature lies beside the package, at its address with ".sig" added.
+ * does not vouch for: the signature lies beside the package, where `signatureAddress` says.
  */
 export async function installPackage(path: string) {
   const address = packages.get(path)
   if (!address) throw { errMsg: 'install:fail no such package' }
   if (isNative) return (await phone()).installPackage(path)
-  await (await import('./device/signature')).checkSignature(path, `${address}.sig`)
+  await (await import('./device/signature')).checkSignature(path, signatureAddress(address))
 }
 
 export async function restartApp() {

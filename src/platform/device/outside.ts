@@ -1,5 +1,6 @@
-import { showToast } from '../feedback'
+import { feedback, showToast } from '../feedback'
 import type { ChooseFailure } from '../files'
+import { isNative } from './native'
 
 let open = 0
 let openedAt = 0
@@ -17,6 +18,25 @@ export async function inPicker<T>(choose: () => Promise<T>): Promise<T> {
   } finally {
     open--
   }
+}
+
+/**
+ * For a form that waits until a phone has made ready what the user chose, which goes on after its camera or gallery has
+ * closed. Rejects when that failed, or a minute after a touch has shown that the chooser is gone: some never answer.
+ */
+export function chooserAnswered(choice: Promise<unknown>) {
+  // A browser hands over at once, and an older one says nothing of a closed chooser.
+  if (!isNative) return Promise.resolve()
+  return new Promise<unknown>((resolve, reject) => {
+    choice.then(resolve, (failure: ChooseFailure) => (failure.cancelled ? resolve : reject)(failure))
+    function onTouch() {
+      // It opens from there.
+      if (feedback.sheet) return
+      document.removeEventListener('pointerdown', onTouch, true)
+      setTimeout(reject, 60_000)
+    }
+    document.addEventListener('pointerdown', onTouch, true)
+  })
 }
 
 let leavesBefore = 0

@@ -3,6 +3,7 @@ import { FilePicker, type PickedFile, type PickFilesResult } from '@capawesome/c
 import { systemInfo } from '../device'
 import { keepUri, type ChosenFile, type ChooseFailure } from '../files'
 import type { VideoInfo } from '../media'
+import { offerSettings } from '../permissions'
 import { PhoneTools } from './phone-tools'
 
 const mimeTypes: Record<string, string> = {
@@ -51,9 +52,17 @@ export const deleteFile = (uri: string) => Filesystem.deleteFile(placeOf(uri)).c
 
 export const openDocument = (uri: string) => PhoneTools.openDocument({ uri })
 
-/** How the plugins say that the user closed a chooser. */
+const messageOf = (error: unknown) => String((error as Error | undefined)?.message ?? error)
+
+/** Leads to the settings if a plugin failed because the user refuses what it needs. */
+export function explainRefusal(error: unknown) {
+  if (/user denied/i.test(messageOf(error))) void offerSettings()
+}
+
+/** What the plugins say of a chooser that gave nothing. */
 export function chooseFailure(error: unknown): ChooseFailure {
-  const message = String((error as Error | undefined)?.message ?? error)
+  explainRefusal(error)
+  const message = messageOf(error)
   return { errMsg: `choose:fail ${message}`, cancelled: /cancel/i.test(message) }
 }
 

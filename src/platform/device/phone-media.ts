@@ -62,15 +62,13 @@ export async function compressVideo(path: string, size: number) {
 }
 
 export async function saveImage(address: string) {
-  // Only older phones have to be asked.
+  // Only older phones have to be asked. Without the right they can't even download the picture.
   let rights = await Filesystem.checkPermissions()
   if (rights.publicStorage !== 'granted') rights = await Filesystem.requestPermissions()
+  if (rights.publicStorage !== 'granted') throw { errMsg: 'saveImage:fail Permission denied' }
   let path = address
   if (!localUri(path)) path = (await receiveFile({ url: address, timeout: 60000 }, () => {})).filePath
   const uri = localUri(path)
   if (!uri) throw { errMsg: 'saveImage:fail download' }
-  // Newer phones save without the right, so its lack counts only after a failure.
-  await PhoneTools.saveImage({ uri }).catch((failure: unknown) => {
-    throw rights.publicStorage === 'granted' ? failure : { errMsg: 'saveImage:fail Permission denied' }
-  })
+  await PhoneTools.saveImage({ uri })
 }

@@ -14,7 +14,7 @@ test('the tap that starts the app waits for its listener, with numbers where the
   const { onPushClick, pushClientId } = await import('../push')
   void pushClientId()
   await vi.waitFor(() => expect(phone.listeners).toHaveProperty('registration'))
-  const data = { type: '17', batch: '0', code: '0017', account: '浙A & 1', msgId: '123456789012345678901' }
+  const data = { type: '17', batch: '0', code: '17', account: '13900001234', msgId: '123456789012345678901' }
   phone.listeners.pushNotificationActionPerformed!({ notification: { data } } as never)
 
   const clicked = vi.fn()

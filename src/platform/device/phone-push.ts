@@ -1,11 +1,15 @@
 import { PushNotifications, type PushNotificationSchema } from '@capacitor/push-notifications'
 import type { PushPayload, reports as Reports } from '../push'
 
+/** Texts that may consist of digits alone. */
+const texts = ['code', 'account']
+
 /** Android's push service turns every value into text, and the app tells types and states by their numbers. */
 function payloadOf({ data }: PushNotificationSchema): PushPayload {
   const values = Object.entries((data ?? {}) as PushPayload).map(([name, value]) => {
     const number = Number(value)
-    return [name, Number.isSafeInteger(number) && String(number) === value ? number : value]
+    const isNumber = !texts.includes(name) && Number.isSafeInteger(number) && String(number) === value
+    return [name, isNumber ? number : value]
   })
   return Object.fromEntries(values) as PushPayload
 }

@@ -1,5 +1,6 @@
 import { LiveUpdate } from '@capawesome/capacitor-live-update'
 import { plainRequest, type DownloadOptions } from '../http'
+import { signatureAddress } from './transfer'
 
 /** The plugin fetches the package itself, and keeps it only when the signature fits the public key. */
 export async function downloadPackage({ url, onProgress }: DownloadOptions) {
@@ -7,7 +8,7 @@ export async function downloadPackage({ url, onProgress }: DownloadOptions) {
   if (!url.startsWith('https:') || !import.meta.env.VITE_UPDATE_PUBLIC_KEY) {
     throw { errMsg: 'downloadPackage:fail not to be trusted' }
   }
-  const { data } = await plainRequest({ url: `${url}.sig` })
+  const { data } = await plainRequest({ url: signatureAddress(url) })
   const bundleId = `web-${Date.now()}`
   const listener = await LiveUpdate.addListener('downloadBundleProgress', ({ progress }) =>
     onProgress?.(Math.floor(progress * 100)),

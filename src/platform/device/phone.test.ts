@@ -1,5 +1,5 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest'
-import type { UploadOptions } from '../http'
+import { afterEach, beforeAll, expect, onTestFinished, test, vi } from 'vitest'
+import type { TransportFailure, UploadOptions } from '../http'
 
 /** The plugins of a phone, as far as these tests need them. */
 const plugins = vi.hoisted(() => {
@@ -8,6 +8,7 @@ const plugins = vi.hoisted(() => {
     kept,
     http: vi.fn(),
     upload: vi.fn(),
+    size: vi.fn(async (): Promise<object> => ({ size: 200 })),
     network: vi.fn(),
     progress: new Set<(status: object) => void>(),
   }
@@ -26,7 +27,7 @@ vi.mock('@capacitor/preferences', () => ({
   },
 }))
 vi.mock('@capacitor/network', () => ({ Network: { getStatus: plugins.network } }))
-vi.mock('@capacitor/filesystem', () => ({ Directory: {}, Filesystem: {} }))
+vi.mock('@capacitor/filesystem', () => ({ Directory: {}, Filesystem: { stat: plugins.size } }))
 vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: {} }))
 vi.mock('@capacitor/file-transfer', () => ({
   FileTransfer: {
@@ -39,6 +40,7 @@ vi.mock('@capacitor/file-transfer', () => ({
 }))
 
 beforeAll(() => {
+  vi.stubGlobal('navigator', { userAgent: 'Android' })
   vi.stubGlobal('Capacitor', {
     isNativePlatform: () => true,
     convertFileSrc: (uri: string) => uri.replace('file://', 'https://localhost/_file'),
@@ -107,28 +109,83 @@ test('an HTTP error of the upload plugin is an answer, a lost connection is a fa
   await vi.waitFor(() => expect(lost.log).toEqual([{ errMsg: 'uploadFile:fail no route' }, 'complete']))
 })
 
-test('uploads go one at a time, and a stopped one is heard no more', async () => {
-  let finish = (_answer: object) => {}
-  plugins.upload.mockReset().mockImplementation(() => new Promise((resolve) => (finish = resolve)))
-  const report = (bytes: number) => {
-    for (const listener of plugins.progress) {
-      listener({ type: 'upload', bytes, contentLength: 200, lengthComputable: true })
-    }
+/** Uploads that the test answers, and what the phone reports of them. */
+function playUploads() {
+  const answers: ((answer: object) => void)[] = []
+  plugins.upload
+    .mockReset()
+    .mockImplementation(() => new Promise((resolve) => answers.push((answer) => resolve(answer))))
+  return {
+    begun: (count: number) => vi.waitFor(() => expect(answers).toHaveLength(count)),
+    answer: (position: number, response: string) => answers[position]!({ responseCode: '200', response }),
+    report(bytes: number, contentLength: number) {
+      for (const listener of plugins.progress) {
+        listener({ type: 'upload', bytes, contentLength, lengthComputable: true })
+      }
+    },
   }
+}
+
+test('uploads go one at a time; a stopped one, though it runs on, holds up none and is heard no more', async () => {
+  const { begun, answer, report } = playUploads()
+  plugins.size.mockResolvedValueOnce({ size: 200 }).mockResolvedValueOnce({ size: 1000 })
   const stopped = await startUpload()
   const next = await startUpload()
-  await vi.waitFor(() => expect(plugins.upload).toHaveBeenCalledTimes(1))
-  report(100)
+  await begun(1)
+  report(105, 210)
+  expect(plugins.upload).toHaveBeenCalledOnce()
   stopped.task.abort()
-  report(150)
-  await vi.waitFor(() => expect(stopped.log).toHaveLength(3))
+  await begun(2)
+  report(200, 210)
+  report(101, 1010)
+  answer(0, 'late')
+  answer(1, 'done')
+  await vi.waitFor(() => expect(next.log).toEqual([10, { statusCode: 200, data: 'done' }, 'complete']))
   expect(stopped.log).toEqual([50, { errMsg: 'uploadFile:fail abort', aborted: true }, 'complete'])
+})
 
-  finish({ responseCode: '200', response: 'late' })
-  await vi.waitFor(() => expect(plugins.upload).toHaveBeenCalledTimes(2))
-  finish({ responseCode: '200', response: 'done' })
-  await vi.waitFor(() => expect(next.log).toEqual([{ statusCode: 200, data: 'done' }, 'complete']))
-  expect(stopped.log).toHaveLength(3)
+test.each([
+  ['Android', ['uploadFile:fail timeout']],
+  // It reports nothing on the way.
+  ['iPhone', []],
+])('a stalled upload on %s', async (userAgent, failures) => {
+  vi.stubGlobal('navigator', { userAgent })
+  const { begun, report } = playUploads()
+  const upload = await startUpload({ timeout: 30_000 })
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  await begun(1)
+  await vi.advanceTimersByTimeAsync(29_000)
+  report(20, 200)
+  await vi.advanceTimersByTimeAsync(29_000)
+  expect(upload.log).toEqual([10])
+  await vi.advanceTimersByTimeAsync(2000)
+  expect(upload.log.flatMap((entry) => (entry as TransportFailure).errMsg ?? [])).toEqual(failures)
+})
+
+test('a form waits for a chooser until it answers, at most a minute after a touch shows that it is gone', async () => {
+  vi.stubGlobal('document', new EventTarget())
+  const { chooserAnswered } = await import('./outside')
+  const { feedback } = await import('../feedback')
+  await chooserAnswered(Promise.reject({ cancelled: true }))
+  await expect(chooserAnswered(Promise.reject({ errMsg: 'no photo' }))).rejects.toBeDefined()
+
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  const ended = vi.fn()
+  chooserAnswered(new Promise(() => {})).catch(ended)
+  async function touch(minutes: number) {
+    document.dispatchEvent(new Event('pointerdown'))
+    await vi.advanceTimersByTimeAsync(minutes * 60_000)
+  }
+  // In the app's own sheet, where the camera is chosen.
+  feedback.sheet = { options: { items: ['拍照'] }, answer: vi.fn() }
+  await touch(10)
+  feedback.sheet = undefined
+  await touch(0.9)
+  expect(ended).not.toHaveBeenCalled()
+  await touch(0.1)
+  expect(ended).toHaveBeenCalledOnce()
 })
 
 test('only a phone without any network is offline, and it is asked each time', async () => {

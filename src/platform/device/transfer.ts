@@ -67,6 +67,9 @@ export async function sendFile(upload: FileUpload, report: Report) {
   return { statusCode: call.status, data: call.responseText }
 }
 
+/** The signature of a package lies beside it, under its name with ".sig" added: "app.zip.sig?v=2". */
+export const signatureAddress = (url: string) => url.replace(/(?=[?#]|$)/, '.sig')
+
 /** The name that a file's address ends in. */
 export function nameOfAddress(url: string) {
   const name = /([^/?#]+)(?:[?#].*)?$/.exec(url.replace(/^\w+:\/\/[^/]+/, ''))?.[1] ?? 'file'
