@@ -2,6 +2,7 @@ import { reactive } from 'vue'
 import type { Id } from '@/api/post'
 import { choosePaperPhoto, type PaperPhoto } from '@/components/papers/paper-photo'
 import { ignoreRefusal, useSubmit } from '@/hooks/use-submit'
+import { useChoosing } from '@/hooks/use-uploading'
 import { showToast } from '@/platform/feedback'
 import { openPages, usePage } from '@/platform/pages'
 import { backFrom, showToastThen } from '@/utils/page-exit'
@@ -23,10 +24,10 @@ export function usePaperPhotos(frontId = '', backId = '') {
   }
   if (frontId || backId) findPictures([frontId, backId].filter(Boolean)).catch(ignoreRefusal)
 
-  async function take(photo: PaperPhoto) {
   const choosing = useChoosing()
+  async function take(photo: PaperPhoto) {
     if (photo.uploading) return
-    const path = await choosePaperPhoto()
+    const path = await choosing(choosePaperPhoto())
     if (!path) return
     photo.uploading = true
     const { fileIdStr, openUrl } = (await uploadImageWithPermission(path)) ?? photo
