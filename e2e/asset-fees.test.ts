@@ -1,4 +1,5 @@
 import type { carInfoDetail } from '../src/api/car'
+import type { carAssetFeeToConfirm } from '../src/api/car-asset-fee'
 import type { carInfoModify } from '../src/api/car-register'
 import { expect, test, type App } from './support/app'
 import { confirmAssetFee, confirmVehicleFee, openAssetFee, payByTransfer } from './support/asset-fees'
@@ -115,6 +116,14 @@ test('a maintenance gets a fee of picked projects, which is paid', async ({ app 
   await lastButton(app, '确认添加').tap()
 
   await expect(card(app, '四轮定位')).toContainText('0.9')
+  // Of what is due, a part may have been paid elsewhere.
+  const path = '/V5/carAssetFee/toConfirm'
+  const idList = [(await app.world.find('assetFees', ({ payment }) => !payment)).id]
+  const due = await app.world.call<typeof carAssetFeeToConfirm>(path, { idList })
+  await app.next(path, { result: { ...due, receivedNotAmount: -0.4 } })
+  await card(app, '四轮定位').getByRole('button', { name: '确认付款' }).tap()
+  await expect(lastButton(app, '确认').locator('..')).toContainText('付款金额： 0.4 元')
+  await app.back()
   await confirmAssetFee(app)
   await expect(card(app, '四轮定位')).toContainText('已结算')
 })

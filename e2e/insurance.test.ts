@@ -1,6 +1,6 @@
 import type { Policy } from '../demo-server/data/policies'
 import { expect, test, type App } from './support/app'
-import { button, pickDate, row } from './support/controls'
+import { button, field, pickDate, row } from './support/controls'
 import { chooseOption, enterAmount } from './support/fees'
 
 const list = 'pages/asset/car-insure/list'
@@ -63,7 +63,7 @@ test('a renewal begins the day after the policy ends', async ({ app }) => {
   expect((await app.world.read('policies'))[0]).toMatchObject({ experiencedPhone: '13912345678' })
 })
 
-test('a policy is edited, then refunded without an amount', async ({ app }) => {
+test('a policy is edited, then refunded, first with an amount and then without', async ({ app }) => {
   const policy = await openListWith(app, { endDate: '2026-12-31' })
   const card = cardOf(app, policy)
   await card.getByRole('button', { name: '编辑' }).tap()
@@ -74,9 +74,15 @@ test('a policy is edited, then refunded without an amount', async ({ app }) => {
 
   await card.getByRole('button', { name: '退保' }).tap()
   await pickDate(app, row(app, '退保时间'))
-  const sent = app.call('/V5/carInsurance/refundInsure')
+  const sent = app.calls('/V5/carInsurance/refundInsure')
+  await enterAmount(app, '退保金额', 320.5)
+  await app.next('/V5/carInsurance/refundInsure', { code: 500, message: '请稍后再试' })
   await button(app, '确认').tap()
-  expect(await sent).toEqual({ id: String(policy.id), backDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) })
+  await expect(app.toast('请稍后再试')).toBeVisible()
+  await field(app, '退保金额').fill('')
+  await button(app, '确认').tap()
   await expect(card).toContainText('已退保')
+  const refund = { id: String(policy.id), backDate: expect.stringMatching(/^\d{4}-\d\d-\d\d$/) }
+  expect(sent).toEqual([{ ...refund, backAmount: 320.5 }, refund])
   await expect(card.getByRole('button')).toHaveCount(0)
 })

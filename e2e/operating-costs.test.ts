@@ -111,10 +111,12 @@ test('a reimbursement with two lines and vouchers is rejected, applied for again
     await phone.page.close()
   }
 
+  const { id: payAccountId, account, bank } = await world.find('paymentAccounts', { way: 7, type: 1 })
   const finance = await colleaguesPhone(app, 'finance', `${list}?code=${again.code}`)
   await act(finance, again, '付款')
   await expect(finance.top.locator('.fee-table')).toContainText('停车费')
   await chooseOption(finance, '付款方式', '微信')
+  await chooseOption(finance, '付款账号', `${account}_${bank}`)
   const voucher = await addPhoto(finance, '打款凭证（多图上传，支持上传jpg、png格式，最多上传10张）')
   const payments = finance.calls('/V5/cost/pay')
   const leave = await finance.holdTimers()
@@ -123,7 +125,7 @@ test('a reimbursement with two lines and vouchers is rejected, applied for again
   await expect(card(finance, again)).toContainText('已付款')
   await expect(finance.top.locator('.order-summary')).toContainText(/已付款\s*0\.3 元/)
   expect(payments).toHaveLength(1)
-  expect(await newest(app)).toMatchObject({ feeList, payWay: 7, payFileIdList: [voucher] })
+  expect(await newest(app)).toMatchObject({ feeList, payWay: 7, payAccountId, payFileIdList: [voucher] })
 })
 
 test('a rejection whose page was left before the answer shows on the approval page', async ({ app }) => {
@@ -293,15 +295,22 @@ test('each change of the list asks only for the numbers that it can change', asy
   expect(badges).toEqual([{}])
 })
 
-test("an order's number opens only the page of its own kind", async ({ app }) => {
+test("without further rights an expense is not paid, and an order's number opens only the page of its own kind", async ({
+  app,
+}) => {
   const { world } = app
   const user = await world.find('staff', { username: 'finance' })
   await world.change('staff', user.id, { menus: ['zeltapp:operate-cost', 'zeltapp:order:long-order.view'] })
   const [short, long] = [await world.find('shortOrders'), await world.find('longOrders')]
-  const cost = await world.find('costs', ({ workId }) => !workId)
+  const cost = await world.find(
+    'costs',
+    ({ workId, checkStatus, payStatus }) => !workId && checkStatus === 4 && !payStatus,
+  )
   for (const { id } of [short, long])
     await world.add('costs', { ...cost, id, code: `LINK${id}`, businessId: id })
   await app.open(`${list}?code=LINK`, 'finance')
+  await expect(button(app, short.orderCode)).toBeVisible()
+  await expect(button(app, '付款')).toHaveCount(0)
   await button(app, short.orderCode).tap()
   await button(app, long.orderCode).tap()
   await expect(app.page).toHaveURL(new RegExp(`long-order/detail/index\\?id=${long.id}$`))

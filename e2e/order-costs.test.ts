@@ -1,5 +1,5 @@
 import { expect, test, type App } from './support/app'
-import { button, row } from './support/controls'
+import { button, field, row } from './support/controls'
 import { chooseOption, enterAmount } from './support/fees'
 import { openCard } from './support/orders'
 import { orderOwing } from './support/settling'
@@ -9,9 +9,9 @@ const operate = (app: App, fee: string, name: string) =>
   feeCard(app, fee).getByRole('button', { name, exact: true }).tap()
 const dialogButton = (app: App, name: string) => app.top.getByRole('dialog').getByRole('button', { name })
 
-async function openCosts(app: App, kind: 'short' | 'long', items: Record<string, number>) {
+async function openCosts(app: App, kind: 'short' | 'long', items: Record<string, number>, as?: string) {
   const owing = await orderOwing(app.world, kind, items)
-  await app.open(`pages/order/${kind}-order/detail/index?id=${owing.order.id}&tab=expense`)
+  await app.open(`pages/order/${kind}-order/detail/index?id=${owing.order.id}&tab=expense`, as)
   return owing
 }
 
@@ -44,6 +44,9 @@ test('a fee is settled in part, once, and after a refusal; then revoked, changed
     orderFeeList: [{ id, settlementAmount: 40 }],
   }
   expect(sent).toMatchObject([body, body])
+  await operate(app, '洗车费', '结算')
+  await expect(field(app, '本次结算金额')).toHaveValue('60.00')
+  await app.back()
 
   await operate(app, '洗车费', '撤销结算')
   await expect(app.top.getByRole('dialog')).toContainText('未对账总额：40元')
@@ -57,6 +60,11 @@ test('a fee is settled in part, once, and after a refusal; then revoked, changed
   await dialogButton(app, '删除').tap()
   await expect(app.toast('删除成功')).toBeVisible()
   await expect(feeCard(app, '洗车费')).toHaveCount(0)
+})
+
+test('the accountant may settle a fee, but not delete it', async ({ app }) => {
+  await openCosts(app, 'short', { 洗车费: 100 }, 'finance')
+  await expect(feeCard(app, '洗车费').locator('.ve-operate-list')).toHaveText('结算')
 })
 
 test('fees that are settled together by QR code lead back to the cost tab when the customer has paid', async ({
@@ -177,15 +185,20 @@ test('leaving the QR page during its countdown goes back once', async ({ app }) 
 
 test('a refund without a page to return to stays on screen and cannot be sent again', async ({ app }) => {
   const { fees } = await orderOwing(app.world, 'short', { 油费返还: -30 })
+  await app.page.clock.install()
   await app.open(`pages/order/short-order/detail/confirmExpenses?idList=[${fees[0]!.id}]`)
   await expect(app.top.getByText('付款金额： 30 元')).toBeVisible()
   await expect(row(app, '客户收款账号')).toBeVisible()
+  const { account, bank } = await app.world.find('paymentAccounts', { way: 7, type: 1 })
+  await chooseOption(app, '付款方式', '微信')
+  await chooseOption(app, '付款账号', `${account}_${bank}`)
   await chooseOption(app, '付款方式', '现金')
   const sent = app.call('/V5/orderFee/confirm')
   await button(app, '确认').tap()
-  expect(await sent).toMatchObject({ actualAmount: 30, paymentTime: fees[0]!.createTime })
+  expect(await sent).toMatchObject({ actualAmount: 30, account: '', paymentTime: fees[0]!.createTime })
   await expect(app.toast('确认成功')).toBeVisible()
   await expect(app.page.getByRole('alert')).toBeHidden()
+  await app.page.clock.runFor(5000)
   await expect(button(app, '确认')).toBeDisabled()
 })
 

@@ -103,7 +103,9 @@ test('a new web build is installed only with the signature of its owner', async 
   const { filePath } = await downloadPackage({ url: '/demo/package.zip?v=2' })
   await installPackage(filePath)
   const other = await downloadPackage({ url: '/demo/session' })
-  await expect(installPackage(other.filePath)).rejects.toBeDefined()
+  const signature = await fetch('/demo/package.zip.sig')
+  vi.spyOn(window, 'fetch').mockResolvedValueOnce(signature)
+  await expect(installPackage(other.filePath)).rejects.toEqual({ errMsg: 'install:fail signature' })
   await expect(installPackage('elsewhere')).rejects.toBeDefined()
 })
 

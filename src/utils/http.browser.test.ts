@@ -16,6 +16,7 @@ const userInfo = '/fmxLogin/userInfo'
 const Blank = { render: () => null }
 
 beforeEach(async () => {
+  vi.restoreAllMocks()
   await mount(Blank)
   await signIn()
   hideToast()
@@ -87,6 +88,25 @@ test('the company is asked for once, unless the stored answer will not do', asyn
   store.clearProfile()
   await late
   expect(store.enterpriseDetail).toEqual({})
+})
+
+test('rights that come late are not those of the next user', async () => {
+  const store = useUserInfoStore()
+  const late = store.setUserPermission()
+  store.setProfile({ ticket: 'next', role: [] })
+  store.permissons = ['own']
+  await late
+  expect(store.permissons).toEqual(['own'])
+})
+
+test.each([
+  ['iPhone', 2],
+  ['Android', 1],
+])('requests name their version of the interface, and the kind of phone: %s', async (agent, kind) => {
+  vi.spyOn(navigator, 'userAgent', 'get').mockReturnValue(agent)
+  const sent = vi.spyOn(window, 'fetch')
+  await fmxLoginUserInfo()
+  expect(sent.mock.lastCall![1]!.headers).toMatchObject({ 'api-version': '5.0', 'client-type': String(kind) })
 })
 
 test('a list query is changed in place: its holders see the new fields and nothing of the old', () => {

@@ -10,6 +10,7 @@ const plugins = vi.hoisted(() => {
     upload: vi.fn(),
     size: vi.fn(async (): Promise<object> => ({ size: 200 })),
     network: vi.fn(),
+    build: vi.fn(),
     progress: new Set<(status: object) => void>(),
   }
 })
@@ -25,6 +26,9 @@ vi.mock('@capacitor/preferences', () => ({
     set: async ({ key, value }: { key: string; value: string }) => void plugins.kept.set(key, value),
     remove: async ({ key }: { key: string }) => void plugins.kept.delete(key),
   },
+}))
+vi.mock('@capawesome/capacitor-live-update', () => ({
+  LiveUpdate: { addListener: async () => ({ remove() {} }), downloadBundle: plugins.build },
 }))
 vi.mock('@capacitor/network', () => ({ Network: { getStatus: plugins.network } }))
 vi.mock('@capacitor/filesystem', () => ({ Directory: {}, Filesystem: { stat: plugins.size } }))
@@ -186,6 +190,15 @@ test('a form waits for a chooser until it answers, at most a minute after a touc
   expect(ended).not.toHaveBeenCalled()
   await touch(0.1)
   expect(ended).toHaveBeenCalledOnce()
+})
+
+test('a new web build is checked by the signature that lies beside it', async () => {
+  const { downloadPackage } = await import('../runtime')
+  const url = 'https://server/app.zip'
+  plugins.http.mockResolvedValueOnce({ status: 200, data: 'c2ln\nbmVk\n' })
+  await downloadPackage({ url })
+  expect(plugins.http.mock.lastCall![0].url).toBe(`${url}.sig`)
+  expect(plugins.build.mock.lastCall![0]).toMatchObject({ url, signature: 'c2lnbmVk' })
 })
 
 test('only a phone without any network is offline, and it is asked each time', async () => {
