@@ -1,7 +1,7 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { chooseFiles } from '../../testing/choose-files'
 import { feedback } from './feedback'
-import { chooseFile, localFile, removeFile, type ChosenFile } from './files'
+import { chooseFile, keepFile, localFile, openDocument, removeFile, type ChosenFile } from './files'
 import { chooseImages, chooseVideo, compressVideo, videoInfo } from './media'
 
 async function photo(width: number, height: number, name: string) {
@@ -32,6 +32,20 @@ test('a document keeps its real name until it is removed; a wrong kind is refuse
   chooseFiles(new File(['abc'], '照片.png'))
   await expect(chooseFile(['pdf', 'docx'])).rejects.toMatchObject({ errMsg: expect.any(String) })
   expect(feedback.toast?.title).toBe('请选择pdf、docx格式的文件')
+})
+
+test('a browser opens only what runs no scripts, and saves the rest', async () => {
+  onTestFinished(() => void vi.restoreAllMocks())
+  const opened = vi.spyOn(window, 'open').mockReturnValue(window)
+  const saved = vi.spyOn(HTMLAnchorElement.prototype, 'click').mockImplementation(() => {})
+  for (const type of ['application/pdf', 'image/png', 'text/plain;charset=utf-8']) {
+    await openDocument(keepFile(new File(['abc'], 'a', { type })))
+  }
+  expect([opened.mock.calls.length, saved.mock.calls.length]).toEqual([3, 0])
+  for (const type of ['text/html', 'text/xml', 'image/svg+xml', 'image/png+xml', '']) {
+    await openDocument(keepFile(new File(['abc'], 'a', { type })))
+  }
+  expect([opened.mock.calls.length, saved.mock.calls.length]).toEqual([3, 5])
 })
 
 test.each([

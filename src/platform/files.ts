@@ -88,12 +88,15 @@ export function saveInBrowser(address: string, name: string) {
   link.click()
 }
 
+/** What runs no scripts. Any other file would be a page of the app's own origin, which can read the session. */
+const harmless = /^(application\/pdf|text\/plain|image\/(png|jpeg|gif|webp|bmp))(;|$)/
+
 /** Opens a downloaded document in the viewer that the phone has for it. Rejects when it has none. */
 export async function openDocument(path: string) {
   const uri = localUri(path)
   if (uri) return (await phone()).openDocument(uri)
   const file = localFile(path)
   if (!file) throw { errMsg: 'openDocument:fail no such file' }
-  const shown = /^(application\/pdf|image\/|text\/)/.test(file.type) && window.open(path)
+  const shown = harmless.test(file.type) && window.open(path)
   if (!shown) saveInBrowser(path, file.name)
 }
