@@ -38,7 +38,12 @@ test.each<[Platform, webFolder: string, contents: Record<string, (string | RegEx
         /UISupportedInterfaceOrientations<\/key>\s*<array>\s*<string>UIInterfaceOrientationPortrait<\/string>\s*<\/array>/,
       ],
       'App/App/Base.lproj/Main.storyboard': ['customClass="MainViewController"'],
-      'App/App.xcodeproj/project.pbxproj': ['PRODUCT_BUNDLE_IDENTIFIER = com.example.staff;'],
+      'App/App/PrivacyInfo.xcprivacy': ['NSPrivacyAccessedAPICategoryUserDefaults'],
+      'App/App.xcodeproj/project.pbxproj': [
+        'PRODUCT_BUNDLE_IDENTIFIER = com.example.staff;',
+        // Packed, and once.
+        /config\.xml in Resources \*\/,\n.*PrivacyInfo\.xcprivacy in Resources.*\n(?!.*PrivacyInfo)/,
+      ],
     },
   ],
 ])(

@@ -15,8 +15,14 @@ const media = ['common', 'effect', 'transformer']
   .map((part) => `    implementation "androidx.media3:media3-${part}:1.4.1"\n`)
   .join('')
 
+type Change = [from: RegExp, to: string | ((found: string) => string)]
+
+/** The Xcode project packs only files that it lists: this one is listed wherever another is. */
+const withPrivacyInfo = (line: string) =>
+  line + line.replaceAll('config.xml', 'PrivacyInfo.xcprivacy').replaceAll('2FAD97', '2FAD98')
+
 /** What changes in the files of the project that are not kept in phone/. */
-const edits: Record<Platform, { file: string; changes: [from: RegExp, to: string][] }> = {
+const edits: Record<Platform, { file: string; changes: Change[] }> = {
   android: {
     file: 'app/build.gradle',
     changes: [
@@ -33,12 +39,14 @@ const edits: Record<Platform, { file: string; changes: [from: RegExp, to: string
       [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${build};`],
       [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${manifest.version};`],
       [/\t*CODE_SIGN_ENTITLEMENTS = .*;\n/g, ''],
+      [/.*PrivacyInfo\.xcprivacy.*\n/g, ''],
+      [/.*config\.xml.*\n/g, withPrivacyInfo],
     ],
   },
 }
 
 /** Only a build with the push service may ask for it: else the app can't be signed. */
-const withPush: [from: RegExp, to: string] = [
+const withPush: Change = [
   /(\t*)INFOPLIST_FILE = .*;\n/g,
   '$1CODE_SIGN_ENTITLEMENTS = App/App.entitlements;\n$&',
 ]
@@ -93,7 +101,7 @@ export function preparePhone(platform: Platform, { folder = root, web = 'dist', 
   const all = push && platform === 'ios' ? [...changes, withPush] : changes
   writeFileSync(
     path,
-    all.reduce((text, [from, to]) => text.replace(from, to), readFileSync(path, 'utf8')),
+    all.reduce((text, [from, to]) => text.replace(from, to as string), readFileSync(path, 'utf8')),
   )
   return project
 }

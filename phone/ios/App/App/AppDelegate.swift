@@ -93,7 +93,7 @@ class PhoneTools: CAPPlugin, CAPBridgedPlugin {
         }
     }
 
-    /// Writes the video anew, 540 lines high.
+    /// Writes the video anew, with 540 pixels on its shorter side.
     @objc func compressVideo(_ call: CAPPluginCall) {
         guard let url = URL(string: call.getString("uri", "")),
               let target = URL(string: call.getString("target", "")),

@@ -4,6 +4,7 @@ import android.content.ContentResolver;
 import android.content.ContentValues;
 import android.content.Intent;
 import android.graphics.BitmapFactory;
+import android.graphics.Matrix;
 import android.net.Uri;
 import android.provider.MediaStore;
 import android.provider.Settings;
@@ -13,8 +14,9 @@ import androidx.annotation.OptIn;
 import androidx.core.app.NotificationManagerCompat;
 import androidx.core.content.FileProvider;
 import androidx.media3.common.MediaItem;
+import androidx.media3.common.util.Size;
 import androidx.media3.common.util.UnstableApi;
-import androidx.media3.effect.Presentation;
+import androidx.media3.effect.MatrixTransformation;
 import androidx.media3.transformer.Composition;
 import androidx.media3.transformer.EditedMediaItem;
 import androidx.media3.transformer.Effects;
@@ -105,7 +107,22 @@ public class PhoneTools extends Plugin {
         }
     }
 
-    /** Writes the video anew, 540 lines high. */
+    /** Gives the shorter side of each frame 540 pixels, whichever way the phone was held: frames come upright here. */
+    private static class Smaller implements MatrixTransformation {
+
+        @Override
+        public Size configure(int width, int height) {
+            float scale = 540f / Math.min(width, height);
+            return new Size(Math.round(width * scale), Math.round(height * scale));
+        }
+
+        @Override
+        public Matrix getMatrix(long time) {
+            return new Matrix();
+        }
+    }
+
+    /** Writes the video anew, with 540 pixels on its shorter side. */
     @PluginMethod
     public void compressVideo(PluginCall call) {
         Transformer.Listener listener = new Transformer.Listener() {
@@ -123,10 +140,7 @@ public class PhoneTools extends Plugin {
                 call.reject(error.getMessage());
             }
         };
-        Effects effects = new Effects(
-            Collections.emptyList(),
-            Collections.singletonList(Presentation.createForHeight(540))
-        );
+        Effects effects = new Effects(Collections.emptyList(), Collections.singletonList(new Smaller()));
         MediaItem video = MediaItem.fromUri(call.getString("uri"));
         EditedMediaItem smaller = new EditedMediaItem.Builder(video).setEffects(effects).build();
         String target = fileOf(call, "target").getPath();
