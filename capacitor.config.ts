@@ -29,7 +29,7 @@ export default {
     // Up until the first page is drawn, or this long: on an old web view the page that says so must be seen.
     SplashScreen: { launchShowDuration: 3000, backgroundColor: '#ffffff' },
     StatusBar: { style: 'LIGHT', backgroundColor: '#ffffff' },
-    // A new web build that does not start within the time gives way to the one before.
+    // A new web build that does not start within the time gives way to the one that the installed app came with.
     LiveUpdate: { publicKey: VITE_UPDATE_PUBLIC_KEY, readyTimeout: 30_000, autoDeleteBundles: true },
     PushNotifications: { presentationOptions: ['alert', 'sound', 'badge'] },
   },

@@ -28,7 +28,10 @@ export interface Call<Path extends string> {
   <Query, Result>(query: Query): Promise<ApiResponse<Result>>
 }
 
-/** Resolves only when the server agreed; every failure has been shown to the user before it rejects. */
+/**
+ * Resolves only when the server agreed. A refusal or a lost connection has been shown to the user before it rejects;
+ * any HTTP status but 200 has not.
+ */
 export function post<const Path extends string>(path: Path, header?: ApiRequest['header']): Call<Path> {
   const call = (data: unknown) => httpRequest({ url: path, method: 'POST', data, header })
   return Object.assign(call, { path }) as Call<Path>

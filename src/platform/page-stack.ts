@@ -252,7 +252,7 @@ export async function prepareTab(address: PageAddress) {
   const path = address.slice(1)
   const front = topPage()
   // Nobody has asked for it yet, so nobody is told when it does not come.
-  await setup.load(path)
+  if (!(await setup.load(path).catch(() => undefined))) return
   await idle()
   const page = await createPage(path, {})
   if (topPage() === front) putTab(page.route.tab!, page)

@@ -25,5 +25,5 @@ export const installPackage = (bundleId: string) => LiveUpdate.setNextBundle({ b
 
 export const restart = () => LiveUpdate.reload()
 
-/** A web build that does not come this far is given up at the next start, for the one before it. */
+/** A web build that does not come this far in time gives way to the one that the installed app came with. */
 export const confirmStart = () => LiveUpdate.ready()
