@@ -131,6 +131,11 @@ export class PlayedPhone {
       await route.fulfill({ json: outcome })
     })
     page.on('pageerror', ({ message }) => this.faults.push(message))
+    // The rental server answers no web page of another origin, such as the app on a phone.
+    page.on('request', (request) => {
+      if (['fetch', 'xhr'].includes(request.resourceType()) && !request.url().includes('/native/'))
+        this.faults.push(`the web view itself asks for ${request.url()}`)
+    })
   }
 
   /** Starts the app at this address, with what its last start has left in Preferences. */
@@ -180,7 +185,6 @@ export class PlayedPhone {
     if (this.refused.has('storage')) throw refusal('user denied permission request.', code)
   }
 
-  /** The phone's own client, which knows no other origins. */
   private fetch = (url: string, options: object = {}) =>
     this.app.page.request.fetch(url, options).catch(() => {
       throw refusal('Failed to connect to server.', 'OS-PLUG-FLTR-0008')
