@@ -133,6 +133,23 @@ for (const { kind, root, useType, refType } of kinds) {
   })
 }
 
+test('a second renewal can be deleted while the list still reloads after the first', async ({ app }) => {
+  const { id, newest } = await renewedOrder(app.world, 'short')
+  const ids = [newest.id, newest.id - 1]
+  const reletList = ids.map((relet) => ({ id: relet, operationFlag: 1 }))
+  await app.next('/V5/sOrder/reletList', { result: { reletList } })
+  const deleted = app.calls('/V5/sOrder/deleteRelet')
+  await app.open(`pages/order/short-order/detail/index?id=${id}&tab=renewal`)
+  await app.hold('/V5/sOrder/reletList', 2)
+  for (const left of [1, 0]) {
+    await button(app, '删除续租').tap()
+    await button(app, '确认').tap()
+    await expect(app.top.getByRole('alertdialog')).toBeHidden()
+    await expect(card(app, '续租记录')).toHaveCount(left)
+  }
+  expect(deleted).toEqual(ids.map((relet) => ({ id: relet })))
+})
+
 test('the card beneath follows a renewal that is moved or deleted in the detail', async ({ app }) => {
   const order = await runningOrder(app.world, 'short')
   await renewalQuery(app.world, 'short', order)
