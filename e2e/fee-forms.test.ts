@@ -144,6 +144,19 @@ test('a rent is edited only when it has come, and follows its daily price even o
   expect(lines.slice(1)).toMatchObject(fee.lines.slice(1).map(({ id, amount }) => ({ id, amount })))
 })
 
+test('a rent that is typed while the daily price is worked out holds over it', async ({ app }) => {
+  const { id } = await storedFee(app.world, 'short', 1, ({ feeType }) => feeType === 1)
+  await app.open(`pages/order/short-order/edit-fees?id=${id}`)
+  const rate = await app.hold('/V5/sOrder/calcRate')
+  await enterAmount(app, '日租价', 2000)
+  await field(app, '车辆租金').fill('77777')
+  const sent = app.call('/orderFee/modify')
+  await app.tapAtOnce(button(app, '确认'))
+  await rate()
+  const rent = expect.objectContaining({ amount: 77777, unitPrice: 2000 })
+  expect(await sent).toMatchObject({ feeDetailList: expect.arrayContaining([rent]) })
+})
+
 test("a return's fee says what becomes of the deposits", async ({ app }) => {
   const fee = await storedFee(app.world, 'long', 7)
   const held = {

@@ -236,6 +236,40 @@ test('a late return is priced by its newest readings, and ends the toll order on
   expect(charged).toMatchObject([{ itemName: '超时费', amount: 50 }, { itemName: '超里程费' }])
 })
 
+test('a hasty return never sends what the app has just corrected, and a failed price does not lock it', async ({
+  app,
+}) => {
+  const order = await dueOrder(app.world, 'short', 'return', await withoutTolls(app))
+  const least = deliveredMileage(order)
+  const sent = app.calls('/V5/sOrder/returnCar')
+  const price = (answer: object) => app.next('/V5/sOrder/calcPrice', answer)
+  async function enterAtOnce(mileage: number) {
+    await field(app, '还车里程').fill(String(mileage))
+    await app.tapAtOnce(button(app, '完成还车'))
+  }
+  const lateOrder = await app.hold('/V5/sOrder/detail')
+  await app.open(`pages/order/short-order/return-car?id=${order.id}`)
+  await field(app, '还车油(电)量').fill('80')
+  await enterAtOnce(3)
+  await lateOrder()
+  await expect(field(app, '还车里程')).toHaveValue(String(least))
+
+  await app.top.getByText('还车费用').tap()
+  await enterAmount(app, '超里程费', 200)
+  await price({ result: { otherPrice: [{ itemName: '超里程费', amount: 300 }] } })
+  await enterAtOnce(least + 9000)
+  await expect(app.toast('填写内容已自动更正，请核对后再提交')).toBeVisible()
+  await expect(field(app, '超里程费')).toHaveValue('300.00')
+
+  await price({ code: 500, message: '计价失败' })
+  await enterAtOnce(least + 9001)
+  await expect(app.toast('计价失败')).toBeVisible()
+  expect(sent).toEqual([])
+  await button(app, '完成还车').tap()
+  await expect(app.toast('还车成功')).toBeVisible()
+  expect(sent).toMatchObject([{ endCarMileage: least + 9001 }])
+})
+
 test('a typed surcharge outlasts a look at the mileage, until the done key asks for its price', async ({
   app,
 }) => {
