@@ -1,10 +1,12 @@
+import type { FileChooser } from '@playwright/test'
+import type { Repair } from '../demo-server/data/repairs'
 import type { carInfoDetail } from '../src/api/car'
 import type { workbenchToDoStatistics } from '../src/api/workbench'
 import { expect, test, type App } from './support/app'
 import { confirmAssetFee } from './support/asset-fees'
 import { lastButton, row } from './support/controls'
 import { enterAmount } from './support/fees'
-import { addPhoto } from './support/hand-over'
+import { addPhoto, takePhoto } from './support/hand-over'
 import { addFreeCar } from './support/stock'
 import { act, card, choose, pickProjects } from './support/workshop'
 
@@ -117,6 +119,59 @@ test('the late orders of a car are not linked to the car that was chosen after i
   expect(await sent).not.toHaveProperty('orderId')
 })
 
+test('a repair sent with the next touch has the projects just picked, and the order of the car just chosen', async ({
+  app,
+}) => {
+  const order = await app.world.find('longOrders', { orderStatus: 200 })
+  const rented = await app.world.find('cars', { id: order.carId })
+  const free = await addFreeCar(app, rented.siteId, rented.modelId)
+  await app.open('pages/asset/car-repair/form/index?pageType=create')
+  await choose(app, '车牌号', free.licenseNo, true)
+  const sent = app.calls('repair/create')
+  await app.next('/V5/repair/create', { code: 500, message: '系统繁忙' })
+  await row(app, '维修项目').tap()
+  await app.top.getByRole('checkbox', { name: '更换轮胎' }).tap()
+  await app.atRest()
+  await app.page.evaluate(async () => {
+    const confirm = () =>
+      document.querySelector<HTMLElement>('.page:not(.covered, .leaving) .ve-bottom-box button')
+    const ofPicker = confirm()!
+    ofPicker.click()
+    while (!confirm() || confirm() === ofPicker) await new Promise(requestAnimationFrame)
+    confirm()!.click()
+  })
+  await expect(app.toast('系统繁忙')).toBeVisible()
+
+  const found = await app.hold('/carInfo/findOrder')
+  await choose(app, '车牌号', rented.licenseNo, true)
+  await app.tapAtOnce(lastButton(app, '确认'))
+  await found()
+  const detailList = [{ repairItem: '更换轮胎' }]
+  await expect.poll(() => sent).toMatchObject([{ detailList }, { detailList, orderId: order.id }])
+})
+
+test('what is added while a finished maintenance still loads does not replace its photos', async ({
+  app,
+}) => {
+  const { id, fileIdList } = await app.world.find('maintenances', { status: 2 })
+  const early = (chooser: FileChooser) => chooser.setFiles('public/static/images/id_card1.png')
+  const detail = await app.hold('/V5/carMaintenance/detail')
+  await app.open(`pages/asset/car-maintenance/form/index?pageType=finish&id=${id}`)
+  const add = row(app, '上传照片').getByRole('button', { name: '添加照片' })
+  await add.scrollIntoViewIfNeeded()
+  app.page.on('filechooser', early)
+  await app.tapAtOnce(add)
+  await row(app, '备注').getByRole('textbox').pressSequentially('early')
+  await expect(row(app, '备注').getByRole('textbox')).toHaveValue('')
+  await detail()
+  app.page.off('filechooser', early)
+
+  const added = await takePhoto(app, add)
+  const sent = app.calls('carMaintenance/edit')
+  await lastButton(app, '确认').tap()
+  await expect.poll(() => sent).toMatchObject([{ id, fileIdList: [...fileIdList!, added] }])
+})
+
 test('failed loads overwrite nothing, and a maintenance can end without a next mileage', async ({ app }) => {
   const { id, detailList } = await app.world.find('maintenances', { status: 1 })
   await app.next('/V5/carMaintenance/detail', { code: 500, message: '系统繁忙' })
@@ -157,6 +212,29 @@ test('a waiting repair is closed once, and the home page counts one less', async
   await expect(card(app, licenseNo)).toBeHidden()
   expect(sent).toEqual([{ id }])
   expect(await waiting()).toBe(before - 1)
+})
+
+test('a slow answer for one repair neither holds up the next nor closes its question', async ({ app }) => {
+  const cars = new Map((await app.world.read('repairs')).map((repair) => [repair.carId, repair]))
+  const repairs = [...cars.values()].slice(0, 3)
+  for (const { id } of repairs) await app.world.change('repairs', id, { status: 0 })
+  const sent = app.calls('repair/close')
+  await app.open('pages/asset/car-repair/list?status=待维修')
+  const dialog = app.page.getByRole('alertdialog')
+  const ask = async ({ carId }: Repair) =>
+    act(app, (await app.world.find('cars', { id: carId })).licenseNo, '关闭')
+
+  const release = await app.hold('repair/close')
+  await ask(repairs[0]!)
+  await dialog.getByRole('button', { name: '确认' }).tap()
+  await dialog.getByRole('button', { name: '取消' }).tap()
+  await ask(repairs[1]!)
+  await dialog.getByRole('button', { name: '确认' }).tap()
+  await expect(dialog).toBeHidden()
+  expect(sent).toHaveLength(2)
+  await ask(repairs[2]!)
+  await release()
+  await expect(dialog).toBeVisible()
 })
 
 test('an inspection is finished with fees and papers, and keeps its order when edited', async ({ app }) => {

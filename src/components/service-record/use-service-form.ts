@@ -1,6 +1,7 @@
 import { reactive, shallowRef } from 'vue'
 import type { ApiResponse, Id } from '@/api/post'
 import type { ServiceCar, ServiceRecord } from '@/api/service-record'
+import { useFormWork } from '@/hooks/use-form-work'
 import { useRecord, type RecordState } from '@/hooks/use-record'
 import { pick } from '@/utils'
 import { getCurrentEmployee } from '@/utils/current-employee'
@@ -23,22 +24,25 @@ interface ServiceFormOptions<Form> {
 export function useServiceForm<Form extends ServiceRecord>(options: ServiceFormOptions<Form>) {
   const { start, stored, onLoad, inCharge } = options
   const employee = getCurrentEmployee()
+  const work = useFormWork()
   const form = reactive({ ...start }) as Partial<Form>
   /** What the car block shows: the chosen car, or the stored record as it came. */
   const car = shallowRef<ServiceCar>()
   const needs: RecordState<unknown>[] = []
 
-  /** Loads what the page was opened for. While that is missing, the button asks for it again and sends nothing. */
+  /** Loads what the page was opened for. While that is missing, the form takes no input. */
   function load<Item>(request: () => Promise<ApiResponse<Item>> | undefined, fill: (item: Item) => unknown) {
     needs.push(useRecord(request, { onLoad: fill }))
   }
 
   /** The signed-in staff member is in charge, unless somebody is. */
-  async function fillInCharge() {
-    const me = await employee
-    if (me && !form[inCharge.id])
-      Object.assign(form, { [inCharge.id]: me.employeeId, [inCharge.name]: me.employeeName })
-  }
+  const fillInCharge = () =>
+    work.during(
+      employee.then((me) => {
+        if (me && !form[inCharge.id])
+          Object.assign(form, { [inCharge.id]: me.employeeId, [inCharge.name]: me.employeeName })
+      }),
+    )
 
   /** A new record gets its car, the car's store, and somebody in charge. */
   function takeCar(carId: Id | null | undefined, taken: ServiceCar) {

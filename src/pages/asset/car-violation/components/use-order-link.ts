@@ -2,6 +2,7 @@ import { carInfoFindOrderInTime } from '@/api/car'
 import { czsOrderInfoGetViolationDepositFee, sOrderGetViolationDepositFee } from '@/api/order-deposit'
 import type { Id } from '@/api/post'
 import type { ViolationRecord } from '@/api/violation'
+import { useFormWork } from '@/hooks/use-form-work'
 import { ignoreRefusal } from '@/hooks/use-submit'
 import { hasValue } from '@/utils'
 import type { EnumLists } from '@/utils/dictionaries'
@@ -17,10 +18,14 @@ interface Order {
   violationChargeType?: Id | null
 }
 
-/** Finds who had the car at the violation's time, and how that order's violation deposit was collected. */
+/**
+ * Finds who had the car at the violation's time, and how that order's violation deposit was collected. The form is not
+ * sent meanwhile.
+ */
 export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
   /** Counts the changes of the link: an answer to an earlier one must not land on this car or order. */
   let turn = 0
+  const work = useFormWork()
 
   const search = () => {
     const time = form.eventTime ?? undefined
@@ -38,7 +43,7 @@ export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
     if (hasValue(order.violationChargeType))
       return void (form.violationChargeType = order.violationChargeType)
     const ask = order.orderType === 3 ? czsOrderInfoGetViolationDepositFee : sOrderGetViolationDepositFee
-    const fee = (await ask({ id: order.orderId! }).catch(ignoreRefusal))?.result?.violationDepositFee
+    const fee = (await ask({ id: order.orderId! })).result?.violationDepositFee
     if (!fee || asked !== turn) return
     const known = enums.inExpWayList?.some(({ value }) => sameValue(value, fee.payType))
     form.violationChargeType = fee.feeStatus === 1 ? notCollected : known ? fee.payType : null
@@ -47,17 +52,14 @@ export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
   async function find() {
     const asked = choose({})
     if (!form.carId || !form.eventTime) return
-    const first = (await carInfoFindOrderInTime(search()).catch(ignoreRefusal))?.result?.[0]
+    const first = (await carInfoFindOrderInTime(search())).result?.[0]
     if (first && asked === turn) await link(first)
   }
 
-  let running: Promise<void> | undefined
   return {
     search,
     choose,
-    link: (order: Order) => void (running = link(order)),
-    find: () => void (running = find()),
-    /** For a save, which would else go without the order that is on its way. */
-    answered: () => running,
+    link: (order: Order) => void work.during(link(order)).catch(ignoreRefusal),
+    find: () => void work.during(find()).catch(ignoreRefusal),
   }
 }

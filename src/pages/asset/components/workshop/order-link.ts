@@ -1,5 +1,6 @@
 import { carInfoFindOrder, type CarOrderRow } from '@/api/car'
 import type { WorkshopVisit } from '@/api/service-record'
+import { useFormWork } from '@/hooks/use-form-work'
 import { useLatest } from '@/hooks/use-latest'
 import { ignoreRefusal } from '@/hooks/use-submit'
 import { pick } from '@/utils'
@@ -10,14 +11,21 @@ export const lesseeOf = (order: Partial<Pick<CarOrderRow, 'memberId' | 'memberNa
 /** Another car has neither the order nor the lessee of the one before. */
 export const unlinked = { orderId: undefined, orderNo: undefined, ...lesseeOf({}) }
 
-/** Finds the orders of the form's car and lessee. No list: the call failed, or its question is out of date. */
-export function useCarOrders(form: Partial<WorkshopVisit>, orderTypeList: number[]) {
+/** Finds the orders of the form's car and lessee, for `link` to choose from. The form is not sent meanwhile. */
+export function useCarOrders(
+  form: Partial<WorkshopVisit>,
+  orderTypeList: number[],
+  link: (orders: CarOrderRow[]) => void,
+) {
   const latest = useLatest()
-  return async () => {
+  const work = useFormWork()
+
+  async function find() {
     const { carId, memberId } = form
-    if (!carId) return undefined
+    if (!carId) return
     const asked = carInfoFindOrder({ carId, memberId: memberId || undefined, orderTypeList, useAuth: 1 })
-    const answer = await latest(asked).catch(ignoreRefusal)
-    return answer && carId === form.carId && memberId === form.memberId ? (answer.result ?? []) : undefined
+    const answer = await latest(asked)
+    if (answer && carId === form.carId && memberId === form.memberId) link(answer.result ?? [])
   }
+  return () => work.during(find()).catch(ignoreRefusal)
 }

@@ -27,17 +27,15 @@ export function useWorkshopForm(kind: WorkshopKind) {
     inCharge: { id: 'undertakerId', name: 'undertaker' },
   })
   const { form } = service
-  const findOrders = useCarOrders(form, kind.orderTypeList)
 
   /** Keeps the linked order if it is one of this car and lessee; else takes their first, or none. */
-  async function linkOrder() {
-    const orders = await findOrders()
-    if (!orders || orders.some((order) => sameValue(order.orderId, form.orderId))) return
+  const linkOrder = useCarOrders(form, kind.orderTypeList, (orders) => {
+    if (orders.some((order) => sameValue(order.orderId, form.orderId))) return
     const [first] = orders
     Object.assign(form, { orderId: first?.orderId, orderNo: first?.orderNo }, first && lesseeOf(first))
     // Where there is one kind of order only, the server is not told it.
     if (kind.orderTypeList.length > 1) form.orderType = first?.orderType
-  }
+  })
 
   function chooseCar(chosenId: Id | undefined, car: Partial<CarInfo>) {
     service.takeCar(chosenId, car)
