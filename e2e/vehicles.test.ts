@@ -137,16 +137,17 @@ test('a new plate costs the car its devices but not its mileage, and the detail 
   await lastButton(app, '编辑').tap()
   await expect(field(app, '车辆当前行驶里程')).toHaveValue('52000')
   await app.top.getByText('行驶证信息').tap()
+  const sent = app.calls('/V5/carInfo/modify')
+  // What the server says with an HTTP error is shown too, and the form can be sent again.
+  await app.next('/V5/carInfo/modify', { status: 500, message: '车辆服务异常' })
   for (const answer of [decline, agree]) {
+    expect(sent).toEqual([])
     await expect(field(app, '车牌号')).toHaveValue(licenseNo)
     await field(app, '车牌号').fill('浙A66K66')
-    await field(app, '车牌号').blur()
+    await app.tapAtOnce(lastButton(app, '确认'))
     await answer(app)
     await question(app).waitFor({ state: 'detached' })
   }
-  // What the server says with an HTTP error is shown too, and the form can be sent again.
-  await app.next('/V5/carInfo/modify', { status: 500, message: '车辆服务异常' })
-  await lastButton(app, '确认').tap()
   await expect(app.toast('车辆服务异常')).toBeVisible()
   await lastButton(app, '确认').tap()
   await expect(app.top.locator('.service-head')).toContainText('浙A66K66')

@@ -3,8 +3,7 @@ import { fetchEnterpriseDetail } from '@/api/main'
 import { useRecord } from '@/hooks/use-record'
 
 /** Which devices the company fits to its cars; none until the server has said so. */
-export function useCompanyDevices() {
-  const company = useRecord(() => fetchEnterpriseDetail())
+export function useCompanyDevices(company = useRecord(() => fetchEnterpriseDetail())) {
   return computed(() => ({
     box: Number(company.record?.config?.tboxEnabled) === 1,
     etc: Number(company.record?.config?.pmtqEtcEnabled) === 1,

@@ -1,6 +1,7 @@
 import { computed, reactive, ref } from 'vue'
 import type { CarContract, CarInfo } from '@/api/car'
 import { planFields, type Entered } from '@/api/car-register'
+import { useSubmit } from '@/hooks/use-submit'
 import { showModal, showToast } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
 import { pick } from '@/utils'
@@ -14,9 +15,10 @@ const toEnter = { required: true, message: '请输入' }
 export function useContract(form: VehicleForm, isNew: boolean) {
   /** A saved contract is taken as it is until its terms are changed. */
   const changed = reactive({ instalments: isNew, rates: false })
-  /** The source under which payments exist. */
+  /** The source under which payments exist. Until that is known the money can't be changed. */
   const paidSource = ref<number>()
-  const contractMoneyLocked = computed(() => paidSource.value === form.source)
+  const looking = ref(false)
+  const contractMoneyLocked = computed(() => looking.value || paidSource.value === form.source)
   const contractBySource = new Map<number, Entered<CarContract>>()
 
   const rules = computed(() => {
@@ -38,7 +40,8 @@ export function useContract(form: VehicleForm, isNew: boolean) {
 
   async function loadLock({ id, source, contractCarPurchaseEditVo: saved }: CarInfo) {
     if (!saved?.id) return
-    const { result } = await loadVehicleFees(id)
+    looking.value = true
+    const { result } = await loadVehicleFees(id).finally(() => (looking.value = false))
     const paid = result?.carAssetFeeList?.some(
       ({ feeCategory, costType, createNode }) =>
         costType === 1 && (feeCategory === 0 || (feeCategory === 6 && createNode !== 4)),
@@ -75,13 +78,13 @@ export function useContract(form: VehicleForm, isNew: boolean) {
     return !reversed
   }
 
-  async function previewPlan() {
+  const { submit: previewPlan } = useSubmit(async () => {
     const terms = pick(form.contractCarPurchaseEditVo, planFields)
     const refusal = planRefusal(terms)
     if (refusal) return void showToast({ title: refusal, icon: 'none', duration: 2000 })
     const channel = await openPage('/pages/asset/car-manager/form/components/bill-plan')
     channel.emit('viewContractInfoNoId', terms)
-  }
+  })
 
   return reactive({
     rules,
