@@ -11,6 +11,7 @@ import {
 } from '@/api/cost'
 import { fmxLoginFindUserInfo, type StaffInfo } from '@/api/login'
 import type { Id } from '@/api/post'
+import { useFormWork } from '@/hooks/use-form-work'
 import { useJsonQuery } from '@/hooks/use-json-query'
 import { useRecord } from '@/hooks/use-record'
 import { ignoreRefusal } from '@/hooks/use-submit'
@@ -43,6 +44,7 @@ const titleWords = { new: '新增', edit: '修改', again: '重新申请' }
 export function useCostForm(kind: CostKind) {
   const page = usePage()
   const whileOpen = useWhileOpen()
+  const work = useFormWork()
   const { id, type, routeType, costParams, orderParams } = page.query
   const mode: keyof typeof titleWords = !id ? 'new' : type === 'againType' ? 'again' : 'edit'
 
@@ -68,6 +70,8 @@ export function useCostForm(kind: CostKind) {
     followFlow()
     if (mode !== 'new') return
     const { result: lastApprovers } = await costCheckHistory()
+    // The user may have chosen some meanwhile.
+    if (form.checkFlowList?.some(({ staffId }) => staffId)) return
     form.checkFlowList = lastApprovers?.length ? lastApprovers : postsOf(flow)
   }
 
@@ -77,7 +81,9 @@ export function useCostForm(kind: CostKind) {
   }
 
   // A stored document comes last, so that nothing meant for a new form overwrites it.
-  const defaults = Promise.all([loadFlow().catch(ignoreRefusal), loadApplicant().catch(ignoreRefusal)])
+  const defaults = Promise.all(
+    [loadFlow(), loadApplicant()].map((load) => work.during(load).catch(ignoreRefusal)),
+  )
   const read = mode === 'again' ? costDetailForRenew : costDetail
   const stored = useRecord(() => (id ? read({ id }).finally(() => defaults) : undefined), { onLoad: fill })
 
@@ -85,7 +91,7 @@ export function useCostForm(kind: CostKind) {
     for (const field of Object.keys(form)) Reflect.deleteProperty(form, field)
     Object.assign(form, formOfDocument(cost), kind.ofDocument?.(cost))
     followFlow()
-    await Promise.all([getRefCarInfoList(), dropLostAccount()])
+    await Promise.all([getRefCarInfoList(), work.during(dropLostAccount())])
   }
 
   /** The document's account may have been taken from the payee since. */
@@ -100,7 +106,7 @@ export function useCostForm(kind: CostKind) {
 
   async function chooseAccount() {
     // After a failed load the form may not know yet whose accounts are meant.
-    if (!kind.payee(form).id) await whileOpen(id ? stored.reload() : loadApplicant()).catch(ignoreRefusal)
+    if (!kind.payee(form).id) await whileOpen(loadApplicant()).catch(ignoreRefusal)
     const payee = kind.payee(form)
     if (payee.id)
       await openPage('/pages/operate-cost/bankInfo/list', { ...payee, collectBackId: form.collectBackId })

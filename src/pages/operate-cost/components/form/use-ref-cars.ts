@@ -3,6 +3,7 @@ import { longOrderCarUseRecords, shortOrderCarUseRecords, type CostForm, type Us
 import type { Id } from '@/api/post'
 import { workOrderV5Detail } from '@/api/work-order'
 import { workTypes } from '@/config/work-order-codes'
+import { useFormWork } from '@/hooks/use-form-work'
 import { useLatest } from '@/hooks/use-latest'
 import { ignoreRefusal } from '@/hooks/use-submit'
 
@@ -39,6 +40,7 @@ async function carsOfWorkOrder(id: Id): Promise<FoundCars> {
 export function useRefCars(form: CostForm) {
   const refCarInfoList = shallowRef<RefCarOption[]>([])
   const latest = useLatest()
+  const work = useFormWork()
   const link = () => [form.refCostType, form.workId, form.businessId].join()
 
   function findCars() {
@@ -46,9 +48,9 @@ export function useRefCars(form: CostForm) {
     if (form.businessId && form.refCostType === 2) return carsOfOrder(form.businessId, form.businessType)
   }
 
-  async function getRefCarInfoList() {
+  async function fillCars() {
     const [asked, request] = [link(), findCars()]
-    const found = request && (await latest(request).catch(ignoreRefusal))
+    const found = request && (await latest(request))
     // The link may also have been cleared meanwhile, which asks nothing.
     if (!found || link() !== asked) return
     refCarInfoList.value = found.cars.map((car) => ({
@@ -61,5 +63,6 @@ export function useRefCars(form: CostForm) {
     for (const line of form.feeList) Object.assign(line, { carId, carModel })
   }
 
+  const getRefCarInfoList = () => work.during(fillCars()).catch(ignoreRefusal)
   return { refCarInfoList, getRefCarInfoList }
 }
