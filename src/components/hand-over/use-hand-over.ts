@@ -93,9 +93,11 @@ export function useHandOver<Body>(
   const order = computed(() => detail.record?.orderInfo)
 
   const intercept = useTemplateRef<InstanceType<typeof TiexingOrderIntercept>>('intercept')
-  /** For a form that has passed its check. Neither the order nor the fee template need have come. */
-  async function send() {
-    const body = { ...form, ...fees.payload(), id: workOrder ? workId : id } as Body
+  /** Neither the order nor the fee template need have come. */
+  const written = () => ({ ...form, ...fees.payload(), id: workOrder ? workId : id }) as Body
+
+  /** Sends what the form held when it passed its check. */
+  async function send(body = written()) {
     const exit = workOrder ? () => leaveWorkOrder(page, direction) : undefined
     await intercept.value?.finishChange(route.save(body), order.value ?? {}, scene, route.toast, exit)
   }
@@ -116,6 +118,7 @@ export function useHandOver<Body>(
     needsProof: computed(() => !workOrder && isTiexingMaintained(order.value)),
     remarkLength: workOrder ? 100 : 200,
     fees,
+    written,
     send,
   }
 }
