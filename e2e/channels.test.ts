@@ -48,6 +48,29 @@ test('an account is closed and opened; a refused stock change shows what the ser
   await expect(hello).toContainText('已开启')
 })
 
+test('a list that was read before the stock sync was switched off does not switch it on again', async ({
+  app,
+}) => {
+  await app.open(accounts)
+  await buttonIn(card(app, '哈啰'), '编辑').tap()
+  const release = await app.hold('/channelAccount/pageList')
+  await app.back()
+  await card(app, '哈啰').getByRole('switch').tap()
+  await expect(app.toast('操作成功')).toBeVisible()
+  await release()
+  await expect(card(app, '哈啰').getByRole('switch')).not.toBeChecked()
+})
+
+test('a cancelled code stops its own check at once, and not the next one', async ({ app }) => {
+  await app.open(accounts)
+  await buttonIn(card(app, '悟空'), '输入验证码').tap()
+  await app.hold('/loginVerify')
+  await buttonIn(dialog(app, '短信验证码'), '获取验证码').tap()
+  const stop = app.call('/verifyStop')
+  await buttonIn(dialog(app, '短信验证码'), '取消').tap()
+  expect(await stop).toEqual({ id: (await accountOn(app, '悟空')).id })
+})
+
 test('悟空 is verified by a code that the user asks for', async ({ app }) => {
   const [asked, stopped] = [app.calls('/loginVerify'), app.calls('/verifyStop')]
   await app.open(accounts)
@@ -91,10 +114,10 @@ test('an account that is saved after the user went back has its new name in the 
   await app.open(accounts)
   await buttonIn(card(app, '携程'), '编辑').tap()
   await field(app, '渠道账户').fill('new-name')
-  const answer = await app.hold('/channelAccount/save')
+  const send = await app.holdCall('/channelAccount/save')
   await buttonIn(app.top, '确定').tap()
   await app.back()
-  await answer()
+  await send()
   await expect(card(app, '携程')).toContainText('new-name')
 })
 

@@ -234,10 +234,10 @@ test('what is settled after the user went back shows where they are: with the fe
 
   async function settleAndLeave(pagesBack: number) {
     await chooseOption(app, '结算方式', '微信')
-    const answer = await app.hold('/V6/orderFee/confirmFee')
+    const send = await app.holdCall('/V6/orderFee/confirmFee')
     await button(app, '结算').tap()
     for (let pages = 0; pages < pagesBack; pages++) await app.back()
-    return answer()
+    return send()
   }
   await operate(app, '洗车费', '结算')
   await settleAndLeave(1)
@@ -256,5 +256,5 @@ test('what is settled after the user went back shows where they are: with the fe
   await settleAndLeave(2)
   await expect(card).toBeVisible()
   // Once when the fees were left, and once when they had changed.
-  expect(renewals).toHaveLength(2)
+  await expect.poll(() => renewals.length).toBe(2)
 })

@@ -60,6 +60,12 @@ export class App {
     return holdAnswers(this.page, path, times)
   }
 
+  /** Keeps the next call of a path from the server, which does its work only when the result is called. */
+  async holdCall(path: string) {
+    await this.atRest()
+    return holdAnswers(this.page, path, 1, true)
+  }
+
   /** Long timers that start from now on (a toast, a countdown, the next poll) don't end until the result is called. */
   async holdTimers() {
     await this.atRest()

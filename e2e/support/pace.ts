@@ -5,7 +5,7 @@ import type { BrowserContext, Page } from '@playwright/test'
 declare global {
   /** What a scenario steers in the browser. */
   var pace: {
-    holds: { name: string; path: string; left: number; parked: (() => void)[] }[]
+    holds: { name: string; path: string; left: number; unsent: boolean; parked: (() => void)[] }[]
     timersHeld?: Promise<void>
     releaseTimers?: () => void
   }
@@ -33,10 +33,11 @@ function followApp() {
     const [{ fetch }, { text }, { send }] = [window, Response.prototype, XMLHttpRequest.prototype]
     window.fetch = (address, options) => {
       const hold = pace.holds.find(({ path, left }) => left && String(address).endsWith(path))
-      const answer = follow(fetch(address, options))
-      if (!hold) return answer
+      const call = () => follow(fetch(address, options))
+      if (!hold) return call()
       hold.left--
-      return answer.finally(() => new Promise<void>((release) => hold.parked.push(release)))
+      const park = () => new Promise<void>((release) => hold.parked.push(release))
+      return hold.unsent ? park().then(call) : call().finally(park)
     }
     Response.prototype.text = function () {
       return follow(text.call(this))
@@ -116,9 +117,9 @@ export async function keepPace(context: BrowserContext) {
 
 let lastHold = 0
 
-/** See `App.hold`. */
-export async function holdAnswers(page: Page, path: string, times: number) {
-  const hold = { name: `hold ${++lastHold}`, path, left: times, parked: [] }
+/** See `App.hold` and `App.holdCall`. */
+export async function holdAnswers(page: Page, path: string, times: number, unsent = false) {
+  const hold = { name: `hold ${++lastHold}`, path, left: times, unsent, parked: [] }
   const add = (added: typeof hold) => void pace.holds.push(added)
   await (page.url() === 'about:blank' ? page.addInitScript(add, hold) : page.evaluate(add, hold))
   return async function release() {

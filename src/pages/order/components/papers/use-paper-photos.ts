@@ -35,6 +35,7 @@ export function usePaperPhotos(frontId = '', backId = '') {
   }
 
   const page = usePage()
+  const opener = openPages()[openPages().indexOf(page) - 1]
 
   /** The button: saves to the member if the opener asks for that, tells the opener and goes back. */
   const useConfirm = <Files>(
