@@ -1,5 +1,5 @@
 import { expect, test, type App } from './support/app'
-import { button, field, row } from './support/controls'
+import { button, field, pickDate, row } from './support/controls'
 import { chooseOption, enterAmount } from './support/fees'
 import {
   attachContract,
@@ -222,6 +222,44 @@ test('a phone that is changed on the way to the fees does not leave the order wi
   await lookUp()
   await expect(row(app, '承租人').getByText('请输入承租人')).toBeVisible()
   await expect(button(app, '完成')).toBeHidden()
+})
+
+test('a lessee who is lost while the order is priced leads back from its fees', async ({ app }) => {
+  await app.open('pages/order/short-order/form/index')
+  await fillOrder(app, 'short')
+  const sent = app.calls('/sOrder/createOrder')
+  const [quote, lookUp] = [
+    await app.hold('/V5/sOrder/calcPrice'),
+    await app.hold('/V5/czcCustMember/findByPhone'),
+  ]
+  await button(app, next).tap()
+  await field(app, '联系电话').fill('19900001234')
+  await field(app, '联系电话').blur()
+  await quote()
+  await app.tapAtOnce(button(app, '完成'))
+  await lookUp()
+  await expect(row(app, '承租人').getByText('请输入承租人')).toBeVisible()
+  await expect(button(app, '完成')).toBeHidden()
+  expect(sent).toEqual([])
+})
+
+test('a period that is picked and confirmed in one go is first counted, and again after a failure', async ({
+  app,
+}) => {
+  await app.open('pages/order/long-order/form/index')
+  await fillOrder(app, 'long')
+  const count = '/V5/czsOrderInfo/getMonthDiff'
+  const period = row(app, '预计租赁周期')
+  const late = await app.hold(count)
+  await pickDate(app, period.locator('.end'), '06月', '20日')
+  await app.tapAtOnce(button(app, next))
+  await late()
+  await expect(period).toContainText('租赁周期最小时间范围为1个月')
+
+  await app.next(count, { code: 500 })
+  await pickDate(app, period.locator('.end'), '08月')
+  await goToFees(app)
+  await expect(app.top).toContainText('租期：2个月4天')
 })
 
 test('a store that dispatches drivers gets the delivery of a new order as a work order', async ({ app }) => {

@@ -1,6 +1,6 @@
 import type { Order } from '../demo-server/data/orders'
 import { expect, test, type App } from './support/app'
-import { button, row } from './support/controls'
+import { button, field, row } from './support/controls'
 import { enterAmount } from './support/fees'
 import { addFreeCar, chooseCar } from './support/stock'
 
@@ -100,6 +100,43 @@ test('a new period is checked against the stock, counts by its latest answer, an
     startTime: '2026-06-17 00:00:00',
     endTime: '2026-12-16 23:59:59',
   })
+})
+
+test('a lessee who is typed and saved in one go is the member of that name, or somebody new', async ({
+  app,
+}) => {
+  const members = await app.world.read('members')
+  const isAlone = (name: string) => members.filter(({ memberName }) => memberName.includes(name)).length === 1
+  const lessee = members.find(({ clientId, memberName }) => !clientId && isAlone(memberName))!
+  await openEdit(app, 'short', { ...waiting, memberType: 2 }, { memberName: '周新' })
+  const named = app.call('/sOrder/modifyOrder')
+  await field(app, '承租人').fill(lessee.memberName)
+  await app.tapAtOnce(button(app, '完成'))
+  expect(await named).toMatchObject({ memberId: lessee.id, memberPhone: lessee.phone })
+
+  await openEdit(app, 'short', { ...waiting, memberType: 2 })
+  const lookUp = await app.hold('/V5/czcCustMember/findByPhone')
+  const sent = app.call('/sOrder/modifyOrder')
+  await field(app, '联系电话').fill('19900001234')
+  await field(app, '承租人').fill('周新')
+  await app.tapAtOnce(button(app, '完成'))
+  await lookUp()
+  expect(await sent).toMatchObject({ memberPhone: '19900001234', memberName: '周新' })
+  expect(await sent).not.toHaveProperty('memberId')
+})
+
+test('a name that is typed while the phone proves to be a member is not replaced unseen', async ({ app }) => {
+  const { order } = await openEdit(app, 'short', { ...waiting, memberType: 2 })
+  const member = await app.world.find('members', ({ id, clientId }) => !clientId && id !== order.memberId)
+  const sent = app.calls('/sOrder/modifyOrder')
+  const lookUp = await app.hold('/V5/czcCustMember/findByPhone')
+  await field(app, '联系电话').fill(member.phone)
+  await field(app, '承租人').fill('周新')
+  await app.tapAtOnce(button(app, '完成'))
+  await lookUp()
+  await expect(app.toast('填写内容已自动更正')).toBeVisible()
+  await expect(field(app, '承租人')).toHaveValue(member.memberName)
+  expect(sent).toEqual([])
 })
 
 test('a place from the map belongs to the side that asked; typing takes its point away', async ({ app }) => {

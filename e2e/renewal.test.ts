@@ -122,7 +122,9 @@ test('only the price of the last end counts, and nothing is sent without the tem
   expect(sent).toEqual([])
 })
 
-test('asking again for a length that failed leaves a typed rent alone', async ({ app }) => {
+test('a length that failed is asked for again, without a new price and before the renewal goes', async ({
+  app,
+}) => {
   const order = await runningOrder(app.world, 'long')
   const count = '/V5/czsOrderInfo/getMonthDiff'
   await app.next(count, { code: 500 })
@@ -135,6 +137,14 @@ test('asking again for a length that failed leaves a typed rent alone', async ({
   await goToFees(app)
   await expect(app.top).toContainText('续租时长：1天')
   await expect(field(app, '车辆租金')).toHaveValue('900.00')
+
+  await button(app, '上一步').tap()
+  await app.next(count, { code: 500, times: 2 })
+  await pickDate(app, row(app, endRow), '09月', '09日')
+  await goToFees(app)
+  const sent = app.call('/czsOrderInfo/reletOrder')
+  await button(app, '完成').tap()
+  expect(await sent).toMatchObject({ leaseNumberStr: '2个月', paymentScheme: 2 })
 })
 
 test('a running order is renewed, the renewal changed and deleted, and its car exchanged', async ({

@@ -57,4 +57,9 @@ test('a check that fails or is overtaken is neither a yes nor a no', async () =>
 
   const [older, newer] = await Promise.allSettled([stock.confirm(params()), stock.confirm(params(order.id))])
   expect([older.status, newer.status, stock.asking]).toEqual(['rejected', 'fulfilled', false])
+
+  const asked = stock.confirm(params())
+  await expect.element(dialog).toBeVisible()
+  await Promise.all([expect(asked).rejects.toBeTruthy(), stock.confirm(params(order.id))])
+  await expect.element(dialog).not.toBeInTheDocument()
 })
