@@ -28,6 +28,8 @@ test('every period has figures, and something to compare them with', async () =>
     })
     expect(Object.values(totalRevenue!)).not.toContain(0)
     expect(totalProfit!.data).toBeCloseTo(totalRevenue!.data! - totalExpenditure!.data!)
+    // A single week may be anything.
+    if (type % 4 !== 1) expect(Math.abs(totalProfit!.lastYearRate!)).toBeLessThan(100)
   }
   const rates = await board<TrendPoint[]>('carUseRate', { carRateTimeType: 2 })
   expect(rates.filter(({ data }) => data > 10 && data < 100)).toHaveLength(12)
