@@ -1,8 +1,10 @@
 import { defineConfig } from '@playwright/test'
 import { phone } from './scripts/browser'
-import { installedBrowser } from './scripts/setup.mjs'
+import { installedBrowser, needPort } from './scripts/setup.mjs'
 
 const port = process.env.PORT || '5173'
+// Each worker reads this file too; by then the server is up.
+if (!process.env.TEST_WORKER_INDEX) await needPort(Number(port))
 
 /** With OUT_DIR the scenarios run against that build, else against a draft that is built for the run. */
 export default defineConfig({

@@ -8,7 +8,7 @@ import { firstOpenings } from './bench/pages'
 import { tell, type Bench } from './bench/phone'
 import { homePage, startWeight } from './bench/start'
 import { launchBrowser } from './browser'
-import { root } from './setup.mjs'
+import { needPort, root } from './setup.mjs'
 
 // How fast the built app is at phone size with the processor slowed four times. Machines differ, so compare the
 // figures of one run only.
@@ -38,6 +38,7 @@ if (wanted.some(([name]) => !figures[name!])) {
 process.chdir(root)
 const port = Number(process.env.PORT) || 20000 + (process.pid % 20000)
 process.env.PORT = String(port)
+await needPort(port)
 process.env.OUT_DIR = `.out/bench-${port}`
 await build({ logLevel: 'error' })
 const server = await preview({ logLevel: 'error' })

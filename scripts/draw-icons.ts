@@ -16,7 +16,7 @@ import { root } from './setup.mjs'
 
 /** Without it, pictures with words would lose them without a sound. */
 const fonts = ['Regular', 'Bold'].map((face) => `/usr/share/fonts/opentype/noto/NotoSansCJK-${face}.ttc`)
-if (!fonts.every(existsSync)) throw new Error('请先安装中文字体：apt-get install fonts-noto-cjk')
+if (!fonts.every(existsSync)) throw new Error('A Chinese font is missing: apt-get install fonts-noto-cjk')
 
 const folders: Record<string, Drawings> = {
   'public/static/tabs': tabs,

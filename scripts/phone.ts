@@ -9,14 +9,14 @@ import { installPackages, root } from './setup.mjs'
 // Builds the web app and brings it, with the settings kept in phone/, into the native project; makes that first.
 const platform = process.argv[2] as Platform
 if (!['android', 'ios'].includes(platform)) {
-  console.error('用法：npm run phone -- android（或 ios）')
+  console.error('Name the platform: npm run phone -- android (or ios)')
   process.exit(1)
 }
 
 installPackages()
 const push = !!loadEnv('production', root, '').VITE_PUSH
 if (push && platform === 'android' && !existsSync(join(root, 'phone/android/app/google-services.json'))) {
-  console.error('推送服务需要 phone/android/app/google-services.json')
+  console.error('VITE_PUSH is set, but phone/android/app/google-services.json is missing')
   process.exit(1)
 }
 
@@ -26,5 +26,5 @@ if (status) process.exit(status)
 
 const project = preparePhone(platform, { push, web: process.env.OUT_DIR || undefined })
 console.log(
-  `\n  ${project}\n\n  npx cap open ${platform}    在 ${platform === 'ios' ? 'Xcode' : 'Android Studio'} 中打开\n`,
+  `\n  ${project}\n\n  npx cap open ${platform}    opens it in ${platform === 'ios' ? 'Xcode' : 'Android Studio'}\n`,
 )

@@ -1,5 +1,6 @@
 import { execFileSync, spawnSync } from 'node:child_process'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { createServer } from 'node:net'
 import { delimiter, join } from 'node:path'
 
 export const root = join(import.meta.dirname, '..')
@@ -11,9 +12,20 @@ export function installPackages() {
   const lock = readFileSync(join(root, 'package-lock.json'), 'utf8')
   const mark = join(root, 'node_modules/.installed-lock')
   if (existsSync(mark) && readFileSync(mark, 'utf8') === lock) return
-  console.log('正在安装依赖……')
+  console.log('Installing the packages …')
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error'])
   writeFileSync(mark, lock)
+}
+
+/** Ends the command, and says why, when another program has the port. */
+export async function needPort(port) {
+  const free = await new Promise((resolve) => {
+    const probe = createServer().once('error', () => resolve(false))
+    probe.listen(port, () => probe.close(() => resolve(true)))
+  })
+  if (free) return
+  console.error(`Port ${port} is taken. Set PORT to another one, as in "PORT=5180 npm start".`)
+  process.exit(1)
 }
 
 function onPath(name) {
@@ -43,7 +55,7 @@ export function findBrowser() {
     ].filter(Boolean)
     if (missing.length) {
       const quiet = { stdio: 'ignore', env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' } }
-      console.log(`正在安装 ${missing.join('、')}……`)
+      console.log(`Installing ${missing.join(' and ')} …`)
       spawnSync('apt-get', ['update'], quiet)
       spawnSync('apt-get', ['install', '-y', '--no-install-recommends', ...missing], quiet)
     }

@@ -142,7 +142,7 @@ export const driversOf = (siteId: number, staff: Staff[]) =>
 /** What a newcomer signs in with. */
 export const accounts = createStaff()
   .filter((person) => !person.username.startsWith('staff'))
-  .map(({ username, password, staffPostName }) => ({ username, password, staffPostName }))
+  .map(({ username, password }) => ({ username, password }))
 
 export const menusOf = ({ menus }: Staff) =>
   permissions.filter((code) =>
