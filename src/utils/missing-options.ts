@@ -8,7 +8,7 @@ interface Question {
 /** The option lists that were asked for and have not come. A control knows only that it is empty, not of which list. */
 const open = shallowReactive(new Map<unknown, Question>())
 
-/** Why a radio row, a picker or a menu may be empty; nothing when all lists are there. */
+/** Why a radio row, a picker, a menu or a chooser may be empty; nothing when all lists are there. */
 export const missingOptions = computed(() => {
   if (!open.size) return undefined
   return [...open.values()].some(({ failed }) => failed) ? 'failed' : 'loading'
