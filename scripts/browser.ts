@@ -23,8 +23,8 @@ export async function newPhone(browser: Browser, options: BrowserContextOptions)
 
 /** What a user has behind them: the poster's wishes taken, today's notice seen. Runs in the page. */
 export function passGreetings() {
-  // A document in a frame has no storage.
-  if (window !== top) return
+  // Neither a document in a frame nor an empty page has a storage.
+  if (window !== top || origin === 'null') return
   localStorage.setItem('posterOver', '2025')
   localStorage.setItem('noticeTime', JSON.stringify(new Date().toLocaleDateString('sv')))
 }

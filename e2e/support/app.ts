@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto'
-import { test as base, type Locator, type Page, type Request } from '@playwright/test'
+import { expect, test as base, type Locator, type Page, type Request } from '@playwright/test'
 import type { ResponseOverride } from '../../demo-server/core/worlds'
 import { passGreetings } from '../../scripts/browser'
 import { shiftDate } from '../../testing/shift-date'
 import { openWorld, type TestWorld } from '../../testing/world'
 import { atRest, holdAnswers, holdTimers, keepPace } from './pace'
 
-export { expect } from '@playwright/test'
+export { expect }
 
 /** The app on a phone, with a company of its own behind it that no other test touches. */
 export class App {
@@ -24,7 +24,7 @@ export class App {
     if (as) {
       const session = await (await this.page.request.get(`/demo/session?as=${as}`)).text()
       await this.page.addInitScript((text) => {
-        if (window !== top) return
+        if (window !== top || origin === 'null') return
         if (!sessionStorage.signedIn) localStorage.setItem('userInfoStore', JSON.stringify(text))
         sessionStorage.signedIn = 'once'
       }, session)
@@ -126,7 +126,10 @@ export async function colleaguesPhone(app: App, username: string, address: strin
 
 export const test = base.extend<{ app: App }>({
   async app({ page, context, baseURL }, use) {
+    const uncaught: (string | undefined)[] = []
+    context.on('weberror', (fault) => uncaught.push(fault.error().stack))
     await keepPace(context)
     await use(await startApp(page, baseURL!))
+    expect(uncaught, 'uncaught errors of the app').toEqual([])
   },
 })
