@@ -9,7 +9,7 @@ export interface CarAssetFeeDetail {
   /** The project of a maintenance or a repair that the row stands for. */
   itemNameId?: Id | null
   itemName?: string | null
-  /** 0: the row goes by `feeCategoryName`. */
+  /** 0: the row has no `itemName` and is shown under its `feeCategoryName`. */
   type?: number | null
   feeCategoryName?: string | null
   feeUnit?: number | null

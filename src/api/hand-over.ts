@@ -76,7 +76,7 @@ export const workOrderV5FinishReturnCar = post('/V5/workOrderV5/finishReturnCar'
   null
 >
 
-/** One car comes back and another goes out. Its lease is the order's, its car the one that goes out. */
+/** The customer swaps cars. Period and stores are the order's; `carId` and the model are those of the new car. */
 interface CarChange extends HandOverBody, Omit<Lease, 'id'> {
   /** The use of the car that comes back. */
   orderCarId?: Id | null

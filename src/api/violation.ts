@@ -18,7 +18,7 @@ export interface DriveLicenseRecord {
   /** The voucher: a list of one for the pages, a text for the server. */
   fileIdList?: string[] | null
   fileIds?: string | null
-  /** The row's title and its question; the pages put them there. */
+  /** Texts of the form, which the server does not send: the row's title, and its question. */
   label?: string
   name?: string
 }
@@ -73,7 +73,7 @@ export interface ViolationRecord extends ServiceRecord {
   /** 0: the lessee does not help to handle it. */
   cooperateHandleState?: number | null
   orderCode?: string | null
-  /** A short-term order is 4 in the one, 1 in the other. */
+  /** The kind of the linked order, in two codes: short-term is `eventType` 4 and `type` 1, long-term 41 and 2. */
   eventType?: number | null
   type?: number | null
   violationLabelList?: string[] | null

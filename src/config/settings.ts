@@ -12,7 +12,7 @@ export const appConfig = {
   asyncRoutes: Number(env.VITE_ASYNC_ROUTES),
   /** Build label on the mine tab outside "prod". */
   version: env.VITE_BUILD_LABEL,
-  /** Closes the text that is signed. */
+  /** The secret at the end of the text that is signed. */
   signingConstant: env.VITE_SIGNING_CONSTANT,
   environmentPassword: env.VITE_ENVIRONMENT_PASSWORD,
 }

@@ -14,7 +14,7 @@ export const missingOptions = computed(() => {
   return [...open.values()].some(({ failed }) => failed) ? 'failed' : 'loading'
 })
 
-/** Runs `ask`, and keeps it for `askOptionsAgain` when it is refused. It replaces what was asked under `key` before. */
+/** Runs `ask`, and keeps it for `askOptionsAgain` when it is refused. A later call of the same `key` replaces it. */
 export async function askOptions(key: unknown, ask: Question['ask']) {
   const question = { ask, failed: false }
   open.set(key, question)

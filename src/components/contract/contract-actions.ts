@@ -19,7 +19,7 @@ import { statusIn } from './contract-status'
 
 export type ContractOperation = OperateItem<ContractSignRecord>
 
-/** A list's table: its actions in its order, each with the code of its right below the list's prefix. */
+/** Gives a list its actions, in this order, each with its right: the list's prefix and the code. */
 export const withRights = (prefix: string, table: [action: ContractOperation, code?: string][]) =>
   table.map(([action, code]): ContractOperation => ({ ...action, permission: code && `${prefix}.${code}` }))
 

@@ -7,7 +7,7 @@ export type ContractRow = RecordRow<ContractSignRecord>
 export const lesseeOf = (contract: ContractSignRecord) =>
   hasCompanyLessee(contract) ? contract.lesseeCompanyName : contract.lesseeName
 
-/** The two sides, in these states. The card draws their values, with who has signed. */
+/** The rows of lessee and lessor, shown in these statuses. The card draws their values, and who has signed. */
 export const sideRows = (...statuses: number[]): ContractRow[] => [
   { label: '承租方', value: 'lesseeName', show: statusIn(...statuses) },
   { label: '出租方', value: 'tenantName', show: statusIn(...statuses) },

@@ -25,7 +25,7 @@ interface PaidList {
   /** A contract has changed. */
   reload(): unknown
   balanceQuery(contract: ContractSignRecord): BalanceQuery
-  /** In place of the server's reason, where the lessee's name is wrong. */
+  /** Shown instead of the server's reason when the lessee's name is wrong. */
   renameText?: string
   /** Goes on with a hand-made contract that was generated again. */
   rebuild?(contract: ContractSignRecord): unknown

@@ -4,7 +4,7 @@ import { numFormatThousands } from '@/utils'
 /** A fee, one of its detail rows or one of their items, as a fee table reads it. */
 export interface FeeRow {
   feeName?: string | null
-  /** 0: a detail row that stands for its category. */
+  /** 0: the row has no `itemName` and is shown under its `feeCategoryName`. */
   type?: number | null
   feeCategoryName?: string | null
   itemName?: string | null

@@ -15,7 +15,7 @@ const shared = [
   'orderSourceName',
   'orderAcquisitionTypeName',
 ]
-/** By these the chooser knows whether a channel's platform has to agree. */
+/** From these fields the chooser tells whether a channel's platform has to agree. */
 const channel = [
   'orderStatus',
   'carLicenseNo',

@@ -42,7 +42,7 @@ export interface FeeSectionItem extends FeeTemplateItem {
   amount?: Amount
   /** What a quote, the template or the stored fee put there last; any other amount was typed. */
   given?: Amount
-  /** Counted and sent; of an added service: chosen. */
+  /** The item is counted and sent. For an added service: the user has ticked it. */
   statics?: boolean
   required?: boolean
   hidden?: boolean
@@ -57,7 +57,7 @@ export interface FeeSectionItem extends FeeTemplateItem {
 export interface FeeSectionKind {
   feeName: string
   feeCategory?: number
-  /** Its items are the template's of its category, or of `templateGroup`. */
+  /** Takes its items from the store's template: those of `templateGroup`, or else of `feeCategory`. */
   readTemplate?: boolean
   templateGroup?: number
   /** Counts in the total. */

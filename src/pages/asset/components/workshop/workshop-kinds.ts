@@ -42,7 +42,7 @@ export interface WorkshopKind {
     chooser: 'supplierMain' | 'supplierRepair'
     id: 'maintenanceShopId' | 'repairShopId'
     name: 'maintenanceShop' | 'repairShop'
-    /** The one of the two that must be filled. */
+    /** Which of these two fields the form requires. */
     checked: keyof WorkshopRecord
   }
   lines: LineKind

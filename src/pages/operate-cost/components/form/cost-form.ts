@@ -10,7 +10,7 @@ import { sumMoney } from '@/utils'
 import { timeText } from '@/utils/time-text'
 import { rowRules, type FormRules } from '@/vehicle-ui/components/form/rules'
 
-/** Two parts without anything between them, or a dash. */
+/** Both texts in one, or a dash if there is neither. */
 export const joined = (first?: string | null, second?: string | null) =>
   `${first ?? ''}${second ?? ''}` || '-'
 

@@ -32,7 +32,7 @@ interface CostKind {
   name: string
   /** Sent with every document of the kind. */
   fixed: Partial<CostForm>
-  /** Among whose accounts the user chooses. */
+  /** The person or company that is paid: the user chooses one of their accounts. */
   payee(form: CostForm): { orderType: PayeeKind; id?: Id | null }
   ofApplicant?(staff: StaffInfo): Partial<CostForm>
   ofDocument?(cost: CostDocument): Partial<CostForm>

@@ -19,7 +19,7 @@ export interface OrderEdit {
   /** The names of delivery and return in the form, and in the order's car records. */
   formNames: SideNames
   storedNames: SideNames
-  /** Whose id lets the chooser of "还车人" offer somebody of another store. */
+  /** The staff member in this field is offered as "还车人" even if they belong to another store. */
   returnerOldId: 'giveStaffId' | 'returnStaffId'
   /** Whether lease and car can be changed here before the delivery. */
   isLeaseOpen(order: OrderRecord): boolean

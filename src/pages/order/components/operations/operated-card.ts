@@ -4,7 +4,7 @@ import type OrderDialogs from '../order-dialogs.vue'
 
 /** What an operation needs of the card on which it runs. */
 export interface OperatedCard {
-  /** The signed-in user's; who has none can't claim costs. */
+  /** The signed-in user's staff id. A login without one can't claim costs. */
   employeeId: () => Id
   /** The order was changed in place: the list reads it again. */
   ok: () => void
