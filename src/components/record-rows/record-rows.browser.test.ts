@@ -6,6 +6,13 @@ import type { RecordRow } from './record-row'
 
 type Order = { give: { mileage: number }; back?: { mileage: number }; code?: string }
 
+test('a slot that draws nothing leaves its row empty', async () => {
+  const record = { steps: [{ post: '店长' }] }
+  const rows: RecordRow<typeof record>[] = [{ label: '审批流', value: 'steps' }]
+  const { element } = await mount(RecordRows as never, { rows, record }, { steps: () => [] })
+  expect(element.textContent.replace(/\s/g, '')).toBe('审批流-')
+})
+
 test('rows stand empty until the record comes; labels may repeat under headings', async () => {
   const tap = vi.fn()
   const rows: RecordRow<Order>[] = [
