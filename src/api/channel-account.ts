@@ -7,7 +7,7 @@ export interface ChannelAccount {
   sourceId: number
   sourceName: string
   /** The company that trades there. */
-  subject: string
+  subject?: string | null
   username?: string | null
   password?: string | null
   /** The franchisee's id on 悟空. */
@@ -51,8 +51,10 @@ export const channelAccountChangeStatus = post('/V5/channelAccount/changeStatus'
   { id: Id; status: 0 | 1 },
   null
 >
+export type StockSyncChange = Pick<ChannelAccount, 'id' | 'syncStore'> & { syncStoreBizList: number[] }
+
 export const channelAccountChangeSyncStoreStatus = post('/V5/channelAccount/changeSyncStoreStatus')<
-  { id: Id; syncStore: number; syncStoreBizList: number[] },
+  StockSyncChange,
   null
 >
 /** Starts to fetch the platform's orders that were placed since then. */

@@ -72,7 +72,10 @@ const member = {
 } as const
 
 const withSource = (accounts: ChannelAccount[]) =>
-  accounts.map((account) => ({ ...account, sourceSubject: `${account.sourceName}-${account.subject}` }))
+  accounts.map((account) => ({
+    ...account,
+    sourceSubject: [account.sourceName, account.subject].filter(Boolean).join('-'),
+  }))
 
 const dictionary = (code: string, title: string, onlyEnabled = false) =>
   selector(
