@@ -134,6 +134,37 @@ test('an edit waits for its member, keeps the old photo after a failed upload an
   expect(saved).toMatchObject([{ id, memberName: '王新', phone: '13100002222', idCardFrontFileId }])
 })
 
+test('a member is saved with the name on the new photo, but not in place of one just typed', async ({
+  app,
+}) => {
+  const { id } = await app.world.find(
+    'members',
+    (member) => member.ecAuthenticationStatus === -1 && member.idCardFrontFileId,
+  )
+  await app.next('/V5/czcCustMember/createUpdate', { code: 500, message: '系统繁忙' })
+  const saved = app.calls('/V5/czcCustMember/createUpdate')
+  await app.open(`${area}/member/components/add?id=${id}`)
+
+  async function photographAndSave(name: string) {
+    await app.next('/ocr/resolveIdCardFront', { result: { name } })
+    const answer = await app.hold('/ocr/resolveIdCardFront')
+    const asked = app.call('/ocr/resolveIdCardFront')
+    const idCardFrontFileId = await takePhoto(app, app.top.getByText('重新上传').first())
+    await asked
+    await app.tapAtOnce(button(app, '确认'))
+    await answer()
+    return { id, memberName: name, idCardFrontFileId }
+  }
+  const first = await photographAndSave('王芳')
+  await expect(app.toast('系统繁忙')).toBeVisible()
+  expect(saved).toMatchObject([first])
+
+  await field(app, '姓名').fill('王小芳')
+  await photographAndSave('王方')
+  await expect(app.toast('填写内容已自动更正，请核对后再提交')).toBeVisible()
+  expect(saved).toHaveLength(1)
+})
+
 test('search, status and filter of the members add up, and a change of tab forgets them', async ({ app }) => {
   const asked = app.calls('/V5/czcCustMember/pageList')
   const last = () => asked[asked.length - 1]
