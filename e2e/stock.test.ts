@@ -137,7 +137,13 @@ test('a car from another store: the filter follows the source, and "重置" lock
   await buttonIn(app.top, '确认筛选').tap()
   await expect(app.toast('门店必填')).toBeVisible()
   await chooseFilter(app, '门店', other.siteName)
+  await app.next('/V5/carStock/getListV2', { code: 500 })
   await buttonIn(app.top, '确认筛选').tap()
+  // The cars of the order's own store must not be offered as another store's.
+  const retry = app.top.getByText('加载失败，点击重试')
+  await expect(retry).toBeVisible()
+  await expect(app.top.locator('.day-grid .car')).toHaveCount(0)
+  await retry.tap()
   await expect(plateInGrid(app, car.licenseNo)).toBeVisible()
 
   await app.top.getByText('筛选').tap()
