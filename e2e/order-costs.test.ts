@@ -107,10 +107,12 @@ test('a total that turns into a payment drops the QR code, whichever list of way
   const slow = await app.hold('/getWayByType')
   await amount.fill('90')
   await amount.blur()
+  const sent = app.calls('/confirmFee')
   await amount.fill('10')
-  await amount.blur()
+  await app.tapAtOnce(button(app, '结算'))
   await expect(row(app, '结算方式')).toContainText('请选择')
   await slow()
+  expect(sent).toEqual([])
   await row(app, '结算方式').getByRole('button').last().tap()
   await expect(app.top.getByRole('option', { name: '微信' })).toBeVisible()
   await expect(app.top.getByRole('option', { name: '聚合支付' })).toHaveCount(0)
@@ -200,6 +202,17 @@ test('a refund without a page to return to stays on screen and cannot be sent ag
   await expect(app.page.getByRole('alert')).toBeHidden()
   await app.page.clock.runFor(5000)
   await expect(button(app, '确认')).toBeDisabled()
+})
+
+test('a quoted refund stays as it is when its field is merely touched', async ({ app }) => {
+  const { id } = await app.world.find('shortOrders', { orderStatus: 100, orderSource: 1 })
+  await app.next('/V5/sOrder/calcPrice', { result: { refundAmount: 299.5, breachAmount: 10 } })
+  await app.open(`pages/order/short-order/detail/cancel-order?id=${id}`)
+  await row(app, '可退款总额').getByRole('textbox').tap()
+  await enterAmount(app, '违约金', 20.5)
+  const sent = app.call('/V5/sOrder/cancel')
+  await button(app, '确认').tap()
+  expect(await sent).toEqual({ id: String(id), refundAmount: 299.5, breachAmount: 21 })
 })
 
 test('an order is cancelled even when its quote failed', async ({ app }) => {
