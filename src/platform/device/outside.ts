@@ -4,6 +4,7 @@ import { isNative } from './native'
 
 let open = 0
 let openedAt = 0
+let unanswered = false
 
 /** Marks the time that the user spends in a camera, gallery or file picker which the app itself opens. */
 export async function inPicker<T>(choose: () => Promise<T>): Promise<T> {
@@ -11,10 +12,19 @@ export async function inPicker<T>(choose: () => Promise<T>): Promise<T> {
   if (open && performance.now() - openedAt < 1000) {
     throw { errMsg: 'choose:fail open already', cancelled: true } satisfies ChooseFailure
   }
+  // An iPhone hands what it still makes ready to the chooser that was opened last, and that one's own choice to nobody.
+  if (unanswered) {
+    void showToast('正在处理所选文件，请稍候')
+    throw { errMsg: 'choose:fail still busy', cancelled: true } satisfies ChooseFailure
+  }
   openedAt = performance.now()
   open++
   try {
-    return await choose()
+    const choice = choose()
+    unanswered = true
+    const goOn = () => void (unanswered = false)
+    chooserAnswered(choice).then(goOn, goOn)
+    return await choice
   } finally {
     open--
   }

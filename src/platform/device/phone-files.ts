@@ -1,6 +1,7 @@
 import { Directory, Filesystem } from '@capacitor/filesystem'
 import { FilePicker, type PickedFile, type PickFilesResult } from '@capawesome/capacitor-file-picker'
 import { systemInfo } from '../device'
+import { showToast } from '../feedback'
 import { keepUri, type ChosenFile, type ChooseFailure } from '../files'
 import type { VideoInfo } from '../media'
 import { offerSettings } from '../permissions'
@@ -54,16 +55,19 @@ export const openDocument = (uri: string) => PhoneTools.openDocument({ uri })
 
 const messageOf = (error: unknown) => String((error as Error | undefined)?.message ?? error)
 
-/** Leads to the settings if a plugin failed because the user refuses what it needs. */
+/** Leads to the settings if a plugin failed because the user refuses what it needs; tells whether that was why. */
 export function explainRefusal(error: unknown) {
-  if (/user denied/i.test(messageOf(error))) void offerSettings()
+  const refused = /user denied/i.test(messageOf(error))
+  if (refused) void offerSettings()
+  return refused
 }
 
-/** What the plugins say of a chooser that gave nothing. */
+/** What the plugins say of a chooser that gave nothing. The user is told, unless they closed it themselves. */
 export function chooseFailure(error: unknown): ChooseFailure {
-  explainRefusal(error)
   const message = messageOf(error)
-  return { errMsg: `choose:fail ${message}`, cancelled: /cancel/i.test(message) }
+  const cancelled = /cancel/i.test(message)
+  if (!cancelled && !explainRefusal(error)) void showToast('获取文件失败，请重试')
+  return { errMsg: `choose:fail ${message}`, cancelled }
 }
 
 /** What the picker told of a video. */
@@ -106,4 +110,5 @@ export function pickDocument(extensions: string[]) {
   return pickOne(FilePicker.pickFiles({ limit: 1, types: types.every(Boolean) ? (types as string[]) : [] }))
 }
 
-export const pickVideo = () => pickOne(FilePicker.pickVideos({ limit: 1, skipTranscoding: false }))
+/** As it was recorded: an iPhone would take minutes to convert it, and `compressVideo` does that anyway. */
+export const pickVideo = () => pickOne(FilePicker.pickVideos({ limit: 1, skipTranscoding: true }))

@@ -192,6 +192,25 @@ test('a form waits for a chooser until it answers, at most a minute after a touc
   expect(ended).toHaveBeenCalledOnce()
 })
 
+test('while the phone still makes a choice ready, no other chooser opens, and the user is told why', async () => {
+  vi.stubGlobal('document', new EventTarget())
+  const { inPicker } = await import('./outside')
+  const { feedback } = await import('../feedback')
+  vi.useFakeTimers()
+  onTestFinished(() => void vi.useRealTimers())
+  let answer = (_photo: string) => {}
+  const first = inPicker(() => new Promise<string>((resolve) => (answer = resolve)))
+  // A double tap is no reason to tell anything.
+  await expect(inPicker(async () => 'b')).rejects.toMatchObject({ cancelled: true })
+  expect(feedback.toast).toBeUndefined()
+  vi.advanceTimersByTime(2000)
+  await expect(inPicker(async () => 'b')).rejects.toMatchObject({ cancelled: true })
+  expect(feedback.toast?.title).toBe('正在处理所选文件，请稍候')
+  answer('a')
+  expect(await first).toBe('a')
+  expect(await inPicker(async () => 'b')).toBe('b')
+})
+
 test('a new web build is checked by the signature that lies beside it', async () => {
   const { downloadPackage } = await import('../runtime')
   const url = 'https://server/app.zip'
