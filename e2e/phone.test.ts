@@ -67,36 +67,35 @@ for (const system of ['android', 'ios'] as const) {
       expect(phone.done).toEqual(['show %PDF', 'save PNG'])
     })
 
-    test('a cancelled video neither holds up the photos nor comes back', async ({ app, phone }) => {
+    test('a delivery outlives a refused camera, a cancelled video and slow photos', async ({
+      app,
+      phone,
+    }) => {
       const delivery = await openDelivery(app, (address) => phone.open(address))
-      const release = await app.hold('/FileTransfer.uploadFile')
+      phone.refused.add('camera')
+      await addPhotos(app, '拍照')
+      await question(app).getByRole('button', { name: '立即设置' }).tap()
+      await expect.poll(() => phone.done).toEqual(['settings'])
+      phone.refused.clear()
+
+      // The phone can't stop the video, which must neither hold up the photo nor come back.
+      const endVideo = await app.hold('/FileTransfer.uploadFile')
       await addVideo(app)
       await expect(app.top.getByText(system === 'ios' ? '正在上传' : '50%')).toBeVisible()
       await lastButton(app, '取消上传').tap()
       await addPhotos(app, '拍照')
       await expect(photos(app)).toHaveCount(1)
       await expect(app.top.getByText('正在上传中...')).toBeHidden()
-      await release()
-      expect(await delivery.finish()).toEqual({ photos: 1, videos: 0 })
-    })
+      await endVideo()
 
-    test('a delivery waits for photos that the phone still makes ready', async ({ app, phone }) => {
-      const delivery = await openDelivery(app, (address) => phone.open(address))
-      const release = await app.hold('/Camera.pickImages')
+      // The album has closed, and the phone still makes its photos smaller.
+      const endPhotos = await app.hold('/Camera.pickImages')
       await addPhotos(app, '从相册选择')
       await button(app, '完成交车').tap()
       await expect(app.toast('交车成功')).toBeHidden()
-      await release()
-      await expect(photos(app)).toHaveCount(2)
-      expect(await delivery.finish()).toEqual({ photos: 2, videos: 0 })
-    })
-
-    test('a refused camera leads to the settings', async ({ app, phone }) => {
-      phone.refused.add('camera')
-      await openDelivery(app, (address) => phone.open(address))
-      await addPhotos(app, '拍照')
-      await question(app).getByRole('button', { name: '立即设置' }).tap()
-      await expect.poll(() => phone.done).toEqual(['settings'])
+      await endPhotos()
+      await expect(photos(app)).toHaveCount(3)
+      expect(await delivery.finish()).toEqual({ photos: 3, videos: 0 })
     })
   })
 }

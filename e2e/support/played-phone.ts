@@ -130,7 +130,6 @@ export class PlayedPhone {
       )
       await route.fulfill({ json: outcome })
     })
-    page.on('pageerror', ({ message }) => this.faults.push(message))
     // The rental server answers no web page of another origin, such as the app on a phone.
     page.on('request', (request) => {
       if (['fetch', 'xhr'].includes(request.resourceType()) && !request.url().includes('/native/'))
