@@ -67,7 +67,7 @@ function sidesOfChange(body: CarChange, time: string): Record<'back' | 'out', Ha
     videoFileIds: body.giveVideoFileIds,
     remark: body.replaceRemark,
   }
-  if ('contractList' in body)
+  if ('returnFuelNum' in body)
     return {
       back: { ...back, mileage: body.returnCarMileage, level: body.returnFuelNum },
       out: { ...out, mileage: body.giveCarMileage, level: body.giveFuelNum },

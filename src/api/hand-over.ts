@@ -108,7 +108,7 @@ export interface LongCarChange
   returnFuelNum: number
   giveCarMileage: number
   giveFuelNum: number
-  contractList: LongOrderContract[]
+  contractList?: LongOrderContract[]
 }
 
 export const sOrderReplaceCar = post('/V5/sOrder/replaceCar')<ShortCarChange, PlatformAnswer | null>

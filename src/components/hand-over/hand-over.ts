@@ -1,12 +1,18 @@
-import { computed, reactive } from 'vue'
+import type { DepositUse, OrderFeePayload } from '@/api/fee-payload'
+import type { Lease } from '@/api/order-form'
 import type { OrderRecord } from '@/api/order-kinds'
 import type { Id } from '@/api/post'
+import type { ContractEntry } from '@/components/contract/contract-entry'
+import type { ValueRow } from '@/components/record-rows/record-row'
 import type { AppEvents } from '@/platform/events'
 import type { Page } from '@/platform/pages'
 import { backFrom, tellFrom } from '@/utils/page-exit'
 import type { FormRules } from '@/vehicle-ui/components/form/rules'
 
-/** What is written down when a car changes hands. */
+/**
+ * What is written down when a car changes hands. Forms and cards know the parts by these names, whatever the kind of
+ * order, the side and the call; the server's own names stand in `field-names.ts`.
+ */
 export interface HandOver {
   staffId?: Id | null
   staffName?: string | null
@@ -19,22 +25,40 @@ export interface HandOver {
   fileIds?: string[] | null
   videoFileIds?: string[] | null
   remark?: string | null
+  /** Taken by a channel's platform. */
+  otaPhotoUrls?: string[] | null
+  otaVideoUrls?: string[] | null
+  /** The car, where an order has had several. */
+  plate?: string | null
+  plateLabel?: string | null
+  modelName?: string | null
 }
 
-/** Every call has names of its own for these; what a form leaves unnamed, it does not ask for. */
-export type HandOverNames<Form = Record<string, unknown>> = Partial<
-  Record<keyof HandOver, keyof Form & string>
->
+/** A part of a hand-over that has taken place, as a row of a card. */
+export type HandOverRow = ValueRow<HandOver> & { value: keyof HandOver }
+
+/** What a call takes besides the hand-over itself. */
+export interface HandOverRest extends DepositUse {
+  /** The order, or the work order that is completed. */
+  id: Id
+  orderFee: OrderFeePayload
+  contractList?: ContractEntry[]
+  /** The driver whose work order changes the cars. */
+  replaceStaffName?: string | null
+}
+
+/** One car comes back and another goes out; the lease is the order's, its car the one that goes out. */
+export interface CarChange extends Lease {
+  /** The use of the car that comes back. */
+  orderCarId?: Id | null
+  /** Who changes the cars, and when. */
+  by: HandOver
+  back: HandOver
+  out: HandOver
+}
 
 /** Begins the labels and messages: "交车里程". */
 export type HandOverWord = '交车' | '还车' | '换车' | '换下车' | '换上车'
-
-/** Reads and writes a form's fields under their plain names. */
-export function handOverIn<Form extends object>(form: () => Form, names: HandOverNames<Form>): HandOver {
-  const field = (name: keyof Form) =>
-    computed({ get: () => form()[name], set: (value) => (form()[name] = value) })
-  return reactive(Object.fromEntries(Object.entries(names).map(([part, name]) => [part, field(name)])))
-}
 
 const requests = (word: HandOverWord) => ({
   staffId: `请选择${word}人`,
@@ -45,17 +69,13 @@ const requests = (word: HandOverWord) => ({
   fileIds: `请上传${word}照片`,
 })
 
-/** The rules that require these parts, under the form's own names. */
-export function handOverRules(
+/** The rules that require these parts of a form's hand-over, which lies at `path`: "back.". */
+export const handOverRules = (
   word: HandOverWord,
-  names: HandOverNames,
   parts: (keyof ReturnType<typeof requests>)[],
-): FormRules {
-  const named = parts.filter((part) => names[part])
-  return Object.fromEntries(
-    named.map((part) => [names[part], { required: true, message: requests(word)[part] }]),
-  )
-}
+  path = '',
+): FormRules =>
+  Object.fromEntries(parts.map((part) => [path + part, { required: true, message: requests(word)[part] }]))
 
 /** How the order's present car was handed out: it comes back no earlier, and with no fewer kilometres. */
 export function lastDelivery(order?: OrderRecord | null) {

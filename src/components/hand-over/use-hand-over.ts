@@ -13,14 +13,13 @@ import { usePage } from '@/platform/pages'
 import { isTiexingMaintained } from '@/utils/channel-order'
 import { getCurrentEmployee } from '@/utils/current-employee'
 import { timeText } from '@/utils/time-text'
-import { handOverIn, leaveWorkOrder, staffControl, type HandOverNames } from './hand-over'
+import { leaveWorkOrder, staffControl, type HandOver, type HandOverRest } from './hand-over'
 
 /** What a page that delivers a car, or takes it back, says of itself. */
-export interface HandOverRoute<Body> {
+export interface HandOverRoute {
   kind: OrderKindName
-  /** Of a call that takes several bodies, those of one of them. */
-  names: Body extends unknown ? HandOverNames<Body> : never
-  save(body: Body): Promise<ApiResponse<PlatformAnswer | null>>
+  /** Sends the form, which has passed its check, under the names of its call. */
+  save(car: HandOver, rest: HandOverRest): Promise<ApiResponse<PlatformAnswer | null>>
   /** After the success. */
   toast: string
   /** The page completes a work order, which does the same to its order. */
@@ -46,32 +45,33 @@ const directions = {
  * What delivery and return have in common: the order of the page's address, a form that starts with the present time
  * and the likely staff member, its fees, and the way out. The template holds an intercept with the ref "intercept".
  */
-export function useHandOver<Body>(
-  route: HandOverRoute<Body>,
+export function useHandOver(
+  route: HandOverRoute,
   direction: keyof typeof directions,
   { sections, onFeesReady }: { sections: FeeSectionKey[]; onFeesReady?(): unknown },
 ) {
   const { kind, workOrder } = route
   const { staffId, staffName, scene } = directions[direction]
   const page = usePage()
-  const { id = '', workId = '' } = page.query
+  const { id = '', workId } = page.query
   const known = useJsonQuery<WorkOrderParam>('otherParam')
 
-  const form = reactive<Record<string, unknown>>({})
-  const names: HandOverNames = route.names
-  const side = handOverIn(() => form, names)
-  side.time = timeText()
-  side.staffId = known[staffId]
-  side.staffName = known[staffName]
+  const car = reactive<HandOver>({
+    time: timeText(),
+    staffId: known[staffId],
+    staffName: known[staffName],
+  })
+  /** What goes with it unseen, or is entered among the fees. */
+  const rest = reactive<Omit<HandOverRest, 'id' | 'orderFee'>>({})
 
   const presetStaffId = ref<Id | null>()
   async function presetStaff(order: OrderRecord) {
     const named = { employeeId: order[staffId], employeeName: order[staffName] }
     const staff = named.employeeId ? named : await getCurrentEmployee()
     // On a slow network the user may have chosen somebody meanwhile.
-    if (!staff || side.staffId !== known[staffId]) return
-    side.staffId = presetStaffId.value = staff.employeeId
-    side.staffName = staff.employeeName
+    if (!staff || car.staffId !== known[staffId]) return
+    car.staffId = presetStaffId.value = staff.employeeId
+    car.staffName = staff.employeeName
   }
 
   const fees = useFeeForm(kind, sections, { workOrder })
@@ -85,7 +85,7 @@ export function useHandOver<Body>(
     onLoad(record) {
       const { orderInfo } = record
       record.memberInfoDto ??= {}
-      if (kind === 'long-order') form.contractList = markContractsViewable(orderInfo.contractList ?? [])
+      if (kind === 'long-order') rest.contractList = markContractsViewable(orderInfo.contractList ?? [])
       void work.during(presetStaff(orderInfo))
       return loadFees(orderInfo.siteId)
     },
@@ -94,12 +94,15 @@ export function useHandOver<Body>(
 
   const intercept = useTemplateRef<InstanceType<typeof TiexingOrderIntercept>>('intercept')
   /** Neither the order nor the fee template need have come. */
-  const written = () => ({ ...form, ...fees.payload(), id: workOrder ? workId : id }) as Body
+  const written = (): [HandOver, HandOverRest] => [
+    { ...car },
+    { ...rest, ...fees.payload(), id: workId || id },
+  ]
 
   /** Sends what the form held when it passed its check. */
-  async function send(body = written()) {
+  async function send(form = written()) {
     const exit = workOrder ? () => leaveWorkOrder(page, direction) : undefined
-    await intercept.value?.finishChange(route.save(body), order.value ?? {}, scene, route.toast, exit)
+    await intercept.value?.finishChange(route.save(...form), order.value ?? {}, scene, route.toast, exit)
   }
 
   return {
@@ -109,9 +112,10 @@ export function useHandOver<Body>(
     orderFailed: computed(() => detail.failed),
     fetchMissing: () => (order.value ? loadFees(order.value.siteId) : detail.reload()),
     lessee: computed(() => detail.record?.memberInfoDto),
-    form,
-    names,
-    side,
+    car,
+    rest,
+    /** A short-term order keeps a photo of the gauges; its drivers aren't asked for one. */
+    gauge: kind === 'short-order' && !workOrder,
     staff: computed(() => staffControl(workOrder, detail.loading)),
     presetStaffId,
     /** 铁行 wants photos of the hand-over, and the lessee's papers; a driver is not held up for them. */

@@ -75,12 +75,12 @@ test.each([
 
 const tiexing = { orderSource: 2, channelOrderMaintenance: 1, channelType: -3, orderStatus: 200 }
 test.each([
-  [tiexing, 'giveFileIds', '请上传交车照片'],
-  [{ ...tiexing, giveCarInfoDto: { giveOtaFileUrls: ['a'] } }, 'giveFileIds', ''],
-  [tiexing, 'returnMilesFileId', '请上传还车里程/油电量照片'],
+  [tiexing, 'give.fileIds', '请上传交车照片'],
+  [{ ...tiexing, giveCarInfoDto: { giveOtaFileUrls: ['a'] } }, 'give.fileIds', ''],
+  [tiexing, 'return.gaugeFileIds', '请上传还车里程/油电量照片'],
   [tiexing, 'driverFile', '请完善驾驶证'],
   [{ ...tiexing, orderStatus: 100 }, 'driverFile', ''],
-  [{ ...tiexing, channelOrderMaintenance: 2 }, 'giveFileIds', ''],
+  [{ ...tiexing, channelOrderMaintenance: 2 }, 'give.fileIds', ''],
 ])('%j without %s: "%s"', (order, field, message) => {
   const rules = editRules(shortEdit, order as OrderRecord, filled(shortEdit, order))
   expect(findFailure(rules[field], undefined)).toBe(message)

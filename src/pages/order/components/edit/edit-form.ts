@@ -2,25 +2,30 @@ import type { MemberInfoDto, PlatformAnswer } from '@/api/order'
 import type { ModifyOrder, OrderCarInfo } from '@/api/order-form'
 import type { OrderKind, OrderRecord } from '@/api/order-kinds'
 import type { ApiResponse } from '@/api/post'
+import {
+  correctedCarNames,
+  correctedNames,
+  handOverOf,
+  keptNames,
+  named,
+  type Side,
+} from '@/components/hand-over/field-names'
+import type { HandOver } from '@/components/hand-over/hand-over'
 import type { EditPhase } from '@/components/order/lease/lease'
 import { lesseeFields, lesseePapers, sentFields } from '@/components/order/order-member-card/use-lessee'
+import { isOrderState } from '@/config/order-codes'
 import { pick } from '@/utils'
-import { carUsesOf, rename, sentNames, type SideNames } from './hand-over-sides'
+import { carUsesOf } from './hand-over-sides'
 
-/** Also holds the delivery and the return, under the names of the order's kind. */
-export type EditForm = ModifyOrder &
-  Pick<OrderRecord, 'giveStaffId' | 'returnStaffId'> &
-  Record<string, unknown>
+/** Also holds the delivery and the return, as far as they have taken place. */
+export type EditForm = ModifyOrder & Record<Side, HandOver>
 
 /** What one kind of order brings to the edit page. */
 export interface OrderEdit {
   kind: OrderKind
   modifyOrder(body: ModifyOrder): Promise<ApiResponse<PlatformAnswer | null>>
-  /** The names of delivery and return in the form, and in the order's car records. */
-  formNames: SideNames
-  storedNames: SideNames
-  /** The staff member in this field is offered as "还车人" even if they belong to another store. */
-  returnerOldId: 'giveStaffId' | 'returnStaffId'
+  /** The staff member of this side is offered as "还车人" even if they belong to another store. */
+  returnerOld: Side
   /** Whether lease and car can be changed here before the delivery. */
   isLeaseOpen(order: OrderRecord): boolean
   /** Whether the summary names the return store. */
@@ -29,8 +34,8 @@ export interface OrderEdit {
 }
 
 export function editPhase(status?: number): EditPhase {
-  if (status === 10 || status === 100) return 'notStarted'
-  return status === 300 || status === 1000 ? 'orderCompleted' : 'orderInProgress'
+  if (isOrderState(status, 'awaitsCar', 'awaitsDelivery')) return 'notStarted'
+  return isOrderState(status, 'returned', 'finished') ? 'orderCompleted' : 'orderInProgress'
 }
 
 const leaseFields = [
@@ -63,6 +68,7 @@ export function formOf(edit: OrderEdit, order: OrderRecord, lessee?: MemberInfoD
   const phase = editPhase(order[status])
   const offersStores = phase === 'notStarted' && edit.isLeaseOpen(order)
   const { first, last } = carUsesOf(order)
+  const kept = keptNames[edit.kind.name]
   return {
     ...pick(order, [...lesseeFields, ...leaseFields, start, end, length, plate]),
     ...pick(lessee ?? {}, lesseePapers),
@@ -73,23 +79,29 @@ export function formOf(edit: OrderEdit, order: OrderRecord, lessee?: MemberInfoD
     // A store's name goes back only where the store can be changed.
     siteName: offersStores ? order.siteName : undefined,
     returnSiteName: offersStores || phase === 'orderInProgress' ? order.returnSiteName : undefined,
-    ...(first && phase !== 'notStarted' && rename(first, edit.storedNames.give, edit.formNames.give)),
-    ...(last && phase === 'orderCompleted' && rename(last, edit.storedNames.return, edit.formNames.return)),
+    give: first && phase !== 'notStarted' ? handOverOf(first, kept.give) : {},
+    return: last && phase === 'orderCompleted' ? handOverOf(last, kept.return) : {},
     ...edit.ownFields?.(order),
   }
 }
 
 /** The delivery belongs to the first car, the return to the last. */
-function orderCarInfos({ kind, formNames }: OrderEdit, order: OrderRecord, form: EditForm) {
+function orderCarInfos({ kind }: OrderEdit, order: OrderRecord, form: EditForm) {
   const { first, last } = carUsesOf(order)
   if (!first || !last) return undefined
-  const give: OrderCarInfo = { id: first.id!, ...rename(form, formNames.give, sentNames.give) }
+  const give: OrderCarInfo = { id: first.id!, ...named(form.give, correctedCarNames.give) }
   if (editPhase(order[kind.fields.status]) !== 'orderCompleted') return [give]
-  const back: OrderCarInfo = { id: last.id!, ...rename(form, formNames.return, sentNames.return) }
+  const back: OrderCarInfo = { id: last.id!, ...named(form.return, correctedCarNames.return) }
   return first === last ? [{ ...give, ...back }] : [give, back]
 }
 
-export const bodyOf = (edit: OrderEdit, order: OrderRecord, form: EditForm): ModifyOrder => ({
-  ...sentFields(form),
-  orderCarInfos: orderCarInfos(edit, order, form),
-})
+export function bodyOf(edit: OrderEdit, order: OrderRecord, form: EditForm): ModifyOrder {
+  const { give, return: back, ...fields } = form
+  const names = correctedNames[edit.kind.name]
+  return {
+    ...sentFields(fields),
+    ...named(give, names.give),
+    ...named(back, names.return),
+    orderCarInfos: orderCarInfos(edit, order, form),
+  }
+}

@@ -1,39 +1,7 @@
 import type { OrderCarUse, OrderRecord } from '@/api/order-kinds'
-import { shortDelivery, shortReturn } from '@/components/hand-over/field-names'
-import type { HandOver, HandOverNames } from '@/components/hand-over/hand-over'
+import type { Side } from '@/components/hand-over/field-names'
 import { isChannelMaintained } from '@/utils/channel-order'
 import { sameValue } from '@/vehicle-ui/same-value'
-
-export type Side = 'give' | 'return'
-export type SideNames = Record<Side, HandOverNames>
-
-export const shortNames: SideNames = {
-  give: { ...shortDelivery, gaugeFileIds: 'giveMilesFileId', fileIds: 'giveFileIds' },
-  return: {
-    ...shortReturn,
-    gaugeFileIds: 'returnMilesFileId',
-    fileIds: 'returnFileIds',
-    videoFileIds: 'returnVideoFileIds',
-  },
-}
-
-/** Both kinds send a corrected record under the short-term names, its staff by id alone. */
-export const sentNames: SideNames = {
-  give: { ...shortNames.give, staffName: undefined },
-  return: { ...shortNames.return, staffName: undefined },
-}
-
-/** The parts of a hand-over that have a name on both sides. The one photo of the gauges becomes a list. */
-export function rename(record: Record<string, unknown>, from: HandOverNames, to: HandOverNames) {
-  const renamed: Record<string, unknown> = {}
-  for (const part of Object.keys(from) as (keyof HandOver)[]) {
-    const [oldName, newName] = [from[part], to[part]]
-    if (!oldName || !newName) continue
-    const value = record[oldName]
-    renamed[newName] = part === 'gaugeFileIds' && value && !Array.isArray(value) ? [value] : value
-  }
-  return renamed
-}
 
 export function carUsesOf(order: OrderRecord) {
   const uses: OrderCarUse[] = order.shortOrderCarInfoDtos ?? order.longOrderCarInfoDtos ?? []
