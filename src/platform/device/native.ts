@@ -4,7 +4,7 @@ interface Bridge {
 }
 
 /** Stands in the phone's web view before any script of the app runs. */
-const bridge = (globalThis as { Capacitor?: Bridge }).Capacitor
+const bridge = (globalThis as { Capacitor?: unknown }).Capacitor as Bridge | undefined
 
 /** True in the phone app, false in a browser. */
 export const isNative = !!bridge?.isNativePlatform()
