@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { Server } from '../core/types'
 import { cancelBill, payBill, settleOrBill } from '../fees/bills'
 import { addFees } from '../fees/booking'
@@ -25,7 +26,7 @@ export function issueBills(data: Company) {
 
   for (const orders of [data.shortOrders, data.longOrders]) {
     const order = orders
-      .filter(({ orderStatus, orderSource }) => orderStatus === 200 && orderSource === 1)
+      .filter(({ orderStatus, orderSource }) => orderStatus === orderStates.inUse && orderSource === 1)
       .pop()
     if (!order) continue
     payBill(bill(order, addFee(order, '油(电)费', 86.5)), server)

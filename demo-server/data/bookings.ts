@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import { addMonths, day, hour, midnight } from '../core/clock'
 import type { Car } from './cars'
 import type { Model } from './models'
@@ -61,8 +62,16 @@ function bookCar(car: Car, random: Random, now: number) {
     const start = midnight(next) + openingTime(random)
     const end = start + length(kind, start, random)
     const status = statusAt(start, end, now, random.between(1, 100), rented)
-    rented ||= status === 200
-    bookings.push({ kind, start, end, status, modelId, siteId, car: status === 10 ? undefined : car })
+    rented ||= status === orderStates.inUse
+    bookings.push({
+      kind,
+      start,
+      end,
+      status,
+      modelId,
+      siteId,
+      car: status === orderStates.awaitsCar ? undefined : car,
+    })
     next = end + random.between(4, kind === 1 ? 40 : 400) * hour
   }
   drive(bookings, car.totalMileage ?? 0)
@@ -87,7 +96,7 @@ function statusAt(start: number, end: number, now: number, luck: number, rented:
 
 /** Spreads the car's kilometres over its rentals. */
 function drive(bookings: Booking[], total: number) {
-  const driven = bookings.filter((booking) => booking.status >= 200)
+  const driven = bookings.filter((booking) => booking.status >= orderStates.inUse)
   const days = driven.reduce((sum, { start, end }) => sum + (end - start) / day, 0)
   const perDay = Math.min(130, (total * 0.8) / days)
   let mileage = total - Math.floor(days * perDay)
@@ -105,13 +114,18 @@ const waiting = (models: Model[], random: Random, now: number) =>
     const start = midnight(now) + random.between(1, 9) * day + openingTime(random)
     const end = start + length(kind, start, random)
     const modelId = random.pick(models.filter((model) => model.tenantModelId)).id
-    return { kind, start, end, status: 10, modelId, siteId: random.between(1, 5) }
+    return { kind, start, end, status: orderStates.awaitsCar, modelId, siteId: random.between(1, 5) }
   })
 
 const cancelled = (models: Model[], random: Random, now: number) =>
   waiting(models, random, now).map((booking, index): Booking => {
     const earlier = (index + 2) * day
-    return { ...booking, start: booking.start - earlier, end: booking.end - earlier, status: -100 }
+    return {
+      ...booking,
+      start: booking.start - earlier,
+      end: booking.end - earlier,
+      status: orderStates.cancelled,
+    }
   })
 
 const nextHalfHour = (now: number) => Math.ceil(now / (hour / 2)) * (hour / 2)

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { ContractContentData, GenerationFailure } from '../../src/api/contract'
 import { hour, readTime, timeText } from '../core/clock'
 import type { Basics } from './basics'
@@ -62,7 +63,7 @@ export function createContracts({ orders, now }: Basics) {
   const turns = [0, 0]
 
   function add(order: Order, contractType: 1 | 2, payType: 0 | 1, made: string) {
-    const turn = order.orderStatus === 1000 ? 1 : turns[payType]!++
+    const turn = order.orderStatus === orderStates.finished ? 1 : turns[payType]!++
     const contractStatus = statuses[payType]![turn % statuses[payType]!.length]!
     const after = (hours: number) => timeText(Math.min(readTime(made) + hours * hour, now))
     const sentOut = contractStatus >= 2 && contractStatus <= 8
@@ -89,7 +90,7 @@ export function createContracts({ orders, now }: Basics) {
   }
 
   for (const order of orders) {
-    if (order.orderStatus < 100) continue
+    if (order.orderStatus < orderStates.awaitsDelivery) continue
     if (order.id % 3) add(order, 1, order.id % 2 ? 1 : 0, order.createTime)
     if (order.relets[0] && order.id % 2) add(order, 2, 0, order.relets[0].createTime)
   }

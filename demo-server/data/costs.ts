@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import { day, hour, readTime, timeText } from '../core/clock'
 import type { Basics } from './basics'
 import { fileIds } from './files'
@@ -83,10 +84,10 @@ export function createCosts(
     staff.find(({ username }) => username === name)!,
   )
   const delivered = orders.filter(
-    (order) => order.orderStatus >= 200 && order.actualStartTime! < timeText(now - 2 * day),
+    (order) => order.orderStatus >= orderStates.inUse && order.actualStartTime! < timeText(now - 2 * day),
   )
   const spentOn = [
-    ...delivered.filter((order) => order.kind === 2 && order.orderStatus === 200).slice(0, 4),
+    ...delivered.filter((order) => order.kind === 2 && order.orderStatus === orderStates.inUse).slice(0, 4),
     ...delivered
       .filter((order) => order.kind === 1)
       .sort((a, b) => b.startTime.localeCompare(a.startTime))

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { FeeEntryPayload, FeeItemPayload } from '../../src/api/fee-payload'
 import { bookCreation, bookFee } from '../fees/booking'
 import {
@@ -85,7 +86,7 @@ function creationOf(order: Order, model: Model, random: Random) {
 
 function feesTold(told: Order, model: Model, user: Desk['user'], now: number, nextFeeId: () => number) {
   const random = createRandom(`fees of ${told.id}`)
-  const order = { ...told, orderStatus: 100 }
+  const order = { ...told, orderStatus: orderStates.awaitsDelivery }
   const { orderStatus, createTime, actualStartTime, actualEndTime, cancelTime } = told
   const today = timeText(now)
   let time = createTime
@@ -93,7 +94,8 @@ function feesTold(told: Order, model: Model, user: Desk['user'], now: number, ne
   const desk = { data, user }
   const way = random.pick([7, 7, 8, 8, 6, 9])
   // Of those who have the car, or have just brought it back, some still owe something.
-  const owes = (orderStatus === 200 || orderStatus === 300) && told.id % 4 === 0
+  const owes =
+    (orderStatus === orderStates.inUse || orderStatus === orderStates.returned) && told.id % 4 === 0
 
   /** Settles what is open of the fees: offline ones at the counter, online ones with the platform. */
   function settle(fees: OrderFee[], when = time, part = 1) {
@@ -152,7 +154,7 @@ function feesTold(told: Order, model: Model, user: Desk['user'], now: number, ne
     bookReturn(order, { orderFee: { feeType: 1, feeDetailList: group(4, extras) }, ...deduction }, desk)
     if (!owes) settle(offline().filter((fee) => !isDepositRefund(fee)))
   }
-  if (orderStatus === 1000) {
+  if (orderStatus === orderStates.finished) {
     settle(data.orderFees.filter(({ feeNameId }) => feeNameId === 14))
     const released = timeText(readTime(time) + violationTerm * day)
     if (released < today)

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import { hour, timeText } from '../core/clock'
 import type { Booking } from './bookings'
 import { fileIds } from './files'
@@ -20,8 +21,8 @@ export function handOver(
   const actual = (planned: number) => timeText(Math.min(planned + late, now - 5 * minute))
   const [startOil, endOil] = [random.between(60, 100), random.between(30, 100)]
   const brokenDown = random.chance(0.05) && start < now - 8 * hour
-  const useStartTime = status >= 200 ? actual(start) : undefined
-  const useEndTime = status >= 300 ? actual(end) : undefined
+  const useStartTime = status >= orderStates.inUse ? actual(start) : undefined
+  const useEndTime = status >= orderStates.returned ? actual(end) : undefined
   const times = { actualStartTime: useStartTime, actualEndTime: useEndTime }
   if (!car || !useStartTime) return { ...times, carUses: [] }
 

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import { day, hour, midnight, timeText } from '../core/clock'
 import type { Basics } from './basics'
 import type { Order } from './orders'
@@ -17,7 +18,7 @@ export interface CarHold {
 
 /** The first of them clashes with a customer who comes soon. */
 export function createCarHolds(orders: Order[], now: number): CarHold[] {
-  const waiting = orders.filter((order) => order.orderStatus === 100 && order.carId)
+  const waiting = orders.filter((order) => order.orderStatus === orderStates.awaitsDelivery && order.carId)
   const hold = (index: number, carId: number, from: number, to: number, remark: string) => ({
     id: 710001 + index,
     carId,

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import { day, hour, timeText } from '../core/clock'
 import { isDispatched, nextWorkType, sides } from '../work-orders/record'
 import type { Car } from './cars'
@@ -39,7 +40,8 @@ function leaveToDrivers(orders: Order[], { stores, staff }: Source) {
     const waiting = orders.filter((order) => isDispatched(order, stores) && nextWorkType(order) === workType)
     waiting.forEach((order, index) => {
       const [first, second] = driversOf(order.siteId, staff)
-      const open = index % 4 === 1 || order.orderStatus === 10 || order.channelOrderMaintenance === 1
+      const open =
+        index % 4 === 1 || order.orderStatus === orderStates.awaitsCar || order.channelOrderMaintenance === 1
       order[sides[workType].staff] = open ? undefined : (index % 7 === 6 ? second : first)?.id
     })
   }
@@ -47,9 +49,11 @@ function leaveToDrivers(orders: Order[], { stores, staff }: Source) {
 
 /** One customer has just called off, with the driver and the car already on the way. */
 function cancelOnTheWay(orders: Order[], { now, stores, cars, staff }: Source) {
-  const order = orders.filter((o) => o.orderStatus === -100 && o.kind === 1 && o.orderSource === 1).pop()
+  const order = orders
+    .filter((o) => o.orderStatus === orderStates.cancelled && o.kind === 1 && o.orderSource === 1)
+    .pop()
   const siteId = stores.find(({ rules }) => rules.dispatch)!.id
-  const isOut = ({ id }: Car) => orders.some((o) => o.carId === id && o.orderStatus === 200)
+  const isOut = ({ id }: Car) => orders.some((o) => o.carId === id && o.orderStatus === orderStates.inUse)
   const car = cars.find((item) => item.siteId === siteId && item.operateStatus === 20 && !isOut(item))
   if (!order || !car) return
   const start = Math.ceil(now / hour) * hour

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { LongOrderContract } from '../../src/api/long-order'
 import type { ShortOrderCarInfoDto, ShortOrderInfo } from '../../src/api/short-order'
 import { codeDate, day, hour, midnight, timeText } from '../core/clock'
@@ -133,20 +134,21 @@ function createOrder(booking: Booking, index: number, source: Source): Order {
     returnSiteId,
     startTime: timeText(start),
     endTime: timeText(end),
-    cancelTime: status === -100 ? timeText(Math.min(start, created + 5 * hour)) : undefined,
+    cancelTime: status === orderStates.cancelled ? timeText(Math.min(start, created + 5 * hour)) : undefined,
     createTime: timeText(created),
     createUserName: channel ? '系统' : giver.realname,
-    originalModelId: channel?.name === '铁行' && !car && status > 10 ? undefined : booking.modelId,
-    carId: status > 10 ? car?.id : undefined,
+    originalModelId:
+      channel?.name === '铁行' && !car && status > orderStates.awaitsCar ? undefined : booking.modelId,
+    carId: status > orderStates.awaitsCar ? car?.id : undefined,
     carSource: car && car.siteId !== siteId ? 3 : 1,
     ...customerOf(channel, source, random),
     ...channelPart(booking, channel, created, source, random),
     ...doorService(siteId, returnSiteId, source, random),
     ...handOver(booking, 400001 + index * 10, { giver, taker }, source, random),
     // A platform names its own people, whom nobody here knows.
-    giveStaffId: channel?.name === '飞租' || status === 10 ? undefined : giver.id,
+    giveStaffId: channel?.name === '飞租' || status === orderStates.awaitsCar ? undefined : giver.id,
     giveStaffName: channel?.name === '飞租' ? '平台交车员' : undefined,
-    returnStaffId: status >= 200 ? taker.id : undefined,
+    returnStaffId: status >= orderStates.inUse ? taker.id : undefined,
     customLabelList: random.chance(0.15) ? [String(random.between(1, 5))] : [],
     autoCancelOperate: random.chance(0.97) ? 1 : 0,
     marks: marksOf(status, !!car, random),
@@ -205,7 +207,8 @@ function channelPart(
     accountId: 9000 + channel.sourceId,
     channelOrderCode: `${channel.sourceId}${codeDate(timeText(created))}${random.between(10000000, 99999999)}`,
     channelOrderMaintenance: ['铁行', '飞租'].includes(channel.name) ? 1 : 2,
-    channelCarLicenseNo: status >= 200 ? (car?.licenseNo ?? `浙A${random.between(10000, 99999)}`) : undefined,
+    channelCarLicenseNo:
+      status >= orderStates.inUse ? (car?.licenseNo ?? `浙A${random.between(10000, 99999)}`) : undefined,
     channelModelName: models[modelId - 1]!.modelName,
   }
 }
@@ -232,9 +235,9 @@ function doorService(siteId: number, returnSiteId: number, { stores }: Source, r
 
 function marksOf(status: number, hasCar: boolean, random: Random) {
   const marks = [
-    random.chance(0.25) && status >= 300 && '已好评',
+    random.chance(0.25) && status >= orderStates.returned && '已好评',
     random.chance(0.08) && '订单已修改',
-    random.chance(0.08) && (status > 0 && status < 200 ? '待审核' : '已审核'),
+    random.chance(0.08) && (status > 0 && status < orderStates.inUse ? '待审核' : '已审核'),
     random.chance(0.08) && hasCar && '虚拟车钥匙',
   ]
   return marks.filter((mark) => mark !== false)
@@ -244,7 +247,8 @@ function marksOf(status: number, hasCar: boolean, random: Random) {
 function reletsOf({ kind, start, end, status }: Booking, id: number, now: number, random: Random): Relet[] {
   const longer = kind === 1 ? day : 30 * day
   const from = end - longer
-  if (!random.chance(0.15) || status < 200 || from - start < longer || start > now - day) return []
+  if (!random.chance(0.15) || status < orderStates.inUse || from - start < longer || start > now - day)
+    return []
   return [
     {
       id,

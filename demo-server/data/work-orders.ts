@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import { workOrderStatuses as statuses, workSonStatuses } from '../../src/config/work-order-codes'
 import { day, hour, readTime, timeText } from '../core/clock'
 import { findRecord } from '../core/records'
@@ -111,7 +112,7 @@ export function createWorkOrders({ orders, stores, staff, cars, now }: Basics) {
   for (const order of dispatched) {
     const { carUses, startTime, endTime } = order
     const [first, last] = [carUses[0], carUses[carUses.length - 1]]
-    if (order.orderStatus === -100 && !order.carId && startTime > recent)
+    if (order.orderStatus === orderStates.cancelled && !order.carId && startTime > recent)
       add(order, 1, startTime, driverFor(order), [closed])
     if (!first || !last) continue
     if (startTime > recent) add(order, 1, startTime, first.giveStaffId, [done], first)
@@ -140,7 +141,9 @@ export function createWorkOrders({ orders, stores, staff, cars, now }: Basics) {
   // Customers with weeks to go whose car is to be changed.
   const lasting = dispatched.filter(
     (order) =>
-      order.orderStatus === 200 && order.carUses.length === 1 && order.endTime > timeText(now + 3 * day),
+      order.orderStatus === orderStates.inUse &&
+      order.carUses.length === 1 &&
+      order.endTime > timeText(now + 3 * day),
   )
   lasting.slice(0, 2).forEach((order, index) => {
     const due = timeText(Math.ceil(now / hour) * hour + (3 + index * 24) * hour)
@@ -151,12 +154,12 @@ export function createWorkOrders({ orders, stores, staff, cars, now }: Basics) {
   // Long rentals that still run were handed out before those weeks.
   for (const order of dispatched) {
     const { kind, orderStatus, startTime, carUses } = order
-    if (kind === 2 && orderStatus === 200 && startTime <= recent)
+    if (kind === 2 && orderStatus === orderStates.inUse && startTime <= recent)
       add(order, 1, startTime, carUses[0]?.giveStaffId, [done], carUses[0])
   }
 
   // Its driver had set off before the order was cancelled, and has yet to close the work.
-  const calledOff = dispatched.find((order) => order.orderStatus === -100 && order.carId)
+  const calledOff = dispatched.find((order) => order.orderStatus === orderStates.cancelled && order.carId)
   if (calledOff) add(calledOff, 1, calledOff.startTime, calledOff.giveStaffId, [underWay])
   return works
 }

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { ProjectLine } from '../../src/api/service-record'
 import { codeDate, day, hour, midnight, readTime, timeText } from '../core/clock'
 import type { Basics } from './basics'
@@ -56,7 +57,7 @@ export function planVisits({ now, orders, cars, staff }: Basics, plan: VisitPlan
   const offRoad = cars.filter((car) => car.operateStatus === 30)
   const rentals = orders.filter(
     ({ kind, orderStatus, startTime }) =>
-      kind === 2 && orderStatus === 200 && readTime(startTime) < now - 10 * day,
+      kind === 2 && orderStatus === orderStates.inUse && readTime(startTime) < now - 10 * day,
   )
   const morning = (days: number) => midnight(now) + days * day + random.between(9, 11) * hour
   const stays = [

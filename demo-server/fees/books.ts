@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { Id } from '../../src/api/post'
 import { timeText } from '../core/clock'
 import type { Order } from '../data/orders'
@@ -124,7 +125,8 @@ export const isDeposit = (fee: OrderFee) =>
 export const charges = (fees: OrderFee[]) => fees.filter((fee) => !isDeposit(fee))
 
 /** The car is back, or was never handed out. */
-export const hasEnded = ({ orderStatus }: Order) => orderStatus >= 300 || orderStatus === -100
+export const hasEnded = ({ orderStatus }: Order) =>
+  orderStatus >= orderStates.returned || orderStatus === orderStates.cancelled
 
 /** A later period of a plan waits for its day, or for the rental's end. */
 export const isDue = ({ instalment }: OrderFee, order: Order, now: string) =>
@@ -132,7 +134,7 @@ export const isDue = ({ instalment }: OrderFee, order: Order, now: string) =>
 
 /** A platform settles its fees only when the order is over. */
 export const canBeSettled = (fee: OrderFee, { orderStatus }: Order) =>
-  fee.feeType === 1 || orderStatus === 1000 || orderStatus === -100
+  fee.feeType === 1 || orderStatus === orderStates.finished || orderStatus === orderStates.cancelled
 
 export const nowAt = ({ data }: Desk) => timeText(data.now())
 

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { OrderDepositBalance } from '../../src/api/order-deposit'
 import { day, readTime, timeText } from '../core/clock'
 import { refuse } from '../core/types'
@@ -100,7 +101,7 @@ function refundFee(order: Order, feeNameId: 14 | 15, desk: Desk) {
     orderId: order.id,
     feeNameId,
     feeType: 1,
-    createNode: order.orderStatus === -100 ? 7 : 3,
+    createNode: order.orderStatus === orderStates.cancelled ? 7 : 3,
     createTime: nowAt(desk),
     priceTemplateId: templateIdOf(order.siteId, order.kind),
     groups: [],

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { DepositUse } from '../../src/api/fee-payload'
 import type { CancelOrder } from '../../src/api/order'
 import { refuse } from '../core/types'
@@ -77,7 +78,7 @@ export function applyDepositUse(order: Order, lines: FeeLine[], use: DepositUse,
 export function bookReturn(order: Order, body: Charge & DepositUse, desk: Desk) {
   enter(order, desk, () => {
     const fees = bookFee(order, 'return', body, desk)
-    order.orderStatus = 300
+    order.orderStatus = orderStates.returned
     applyDepositUse(order, linesOf(fees), body, desk)
   })
 }
@@ -90,7 +91,7 @@ export function bookCancellation(order: Order, query: Omit<CancelOrder, 'id'>, d
     const refund = Math.min(readAmount(query.refundAmount), cancellationQuote(fees).refundAmount)
     const breach = readAmount(query.breachAmount)
     for (const line of linesOf(fees).filter(unpaid)) waive(line)
-    order.orderStatus = -100
+    order.orderStatus = orderStates.cancelled
     const feeDetailList = [
       { feeCategory: -1, itemName: '退款', costType: 20, amount: refund },
       { feeCategory: -1, itemName: '违约金', costType: 10, amount: breach },

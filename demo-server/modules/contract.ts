@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type * as api from '../../src/api/contract'
 import type { Id } from '../../src/api/post'
 import { contentOf, draftContent, orderOfContract } from '../contracts/content'
@@ -65,7 +66,7 @@ function lacksOf({ memberName, memberPhone, carId, orderStatus, channelOrderMain
   if (orderStatus < 0) return { 9907: '<p>当前订单<b>已取消</b>，无法生成电子合同</p>' }
   if (!/^\d{11}$/.test(memberPhone ?? '')) lacks[9902] = `${memberName} ${memberPhone} 联系电话`
   const keptByPlatform = channelOrderMaintenance === 1
-  if (orderStatus === 10) lacks[keptByPlatform ? 9904 : 9903] = '当前订单未排车'
+  if (orderStatus === orderStates.awaitsCar) lacks[keptByPlatform ? 9904 : 9903] = '当前订单未排车'
   else if (!carId) lacks[keptByPlatform ? 9905 : 9906] = '当前订单无车辆'
   return lacks
 }

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type * as api from '../../src/api/order-creation'
 import { findRecord } from '../core/records'
 import { refuse, type Answers, type Server } from '../core/types'
@@ -36,7 +37,7 @@ function draft(kind: Order['kind'], body: api.NewOrder, server: Server): Order {
     id,
     kind,
     orderCode: `${kind === 1 ? 'DZ' : 'CZ'}${createTime.replace(/\D/g, '').slice(2, 8)}${id - 99000}`,
-    orderStatus: body.carId ? 100 : 10,
+    orderStatus: body.carId ? orderStates.awaitsDelivery : orderStates.awaitsCar,
     ...channelOf(body, server),
     ...placesOf(body, server),
     orderAcquisitionType: nonZero(body.orderAcquisitionType),

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type * as api from '../../src/api/order-form'
 import { findRecord, numberOf, recordOf, sameId } from '../core/records'
 import { refuse, type Answers, type Server } from '../core/types'
@@ -15,8 +16,8 @@ function changeLease(order: Order, body: api.ModifyOrder, server: Server) {
   order.originalModelId = findRecord(server.data.models, body.originalModelId)?.id
   if (body.carId) {
     assignCar(order, body.carId, server)
-    order.orderStatus = 100
-  } else if (order.carId) Object.assign(order, { carId: undefined, orderStatus: 10 })
+    order.orderStatus = orderStates.awaitsDelivery
+  } else if (order.carId) Object.assign(order, { carId: undefined, orderStatus: orderStates.awaitsCar })
   if (body.remark && body.remark !== order.remarks[0]?.remark) addRemark(order, body.remark, server)
 }
 
@@ -60,11 +61,11 @@ function correctUse(order: Order, sent: api.OrderCarInfo, server: Server) {
 
 /** Works on a copy: after a refusal the order is as it was. */
 function modifyOrder(order: Order, body: api.ModifyOrder, server: Server) {
-  mustBe(order, 10, 100, 200, 300, 1000)
+  mustBe(order, 'awaitsCar', 'awaitsDelivery', 'inUse', 'returned', 'finished')
   const changed = structuredClone(order)
   changed.orderAcquisitionType = nonZero(body.orderAcquisitionType)
-  if (order.orderStatus <= 100) changeLease(changed, body, server)
-  if (order.orderStatus === 200) {
+  if (order.orderStatus <= orderStates.awaitsDelivery) changeLease(changed, body, server)
+  if (order.orderStatus === orderStates.inUse) {
     if (!sameId(body.siteId, order.siteId)) throw refuse('订单状态已变更，请刷新后重试')
     Object.assign(changed, placesOf(body, server))
   }

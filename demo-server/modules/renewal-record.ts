@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type * as api from '../../src/api/order-record'
 import type { Id } from '../../src/api/post'
 import { findRecord } from '../core/records'
@@ -26,7 +27,7 @@ function renewals(order: Order, _: { id: Id }, { data }: Server): api.Renewals {
         rentDays: lease({ kind, ...relet }),
         totalAmount: net(linesOf(fees)),
         feeStatusName: fees.some(isOpen) ? '待确认' : '已结算',
-        operationFlag: index === 0 && order.orderStatus === 200 ? 1 : 0,
+        operationFlag: index === 0 && order.orderStatus === orderStates.inUse ? 1 : 0,
       }
     }),
   }

@@ -18,7 +18,7 @@ function mustEndAfter(start: string, end?: string) {
 }
 
 function renew(order: Order, body: api.Renewal | api.LongRenewal, server: Server) {
-  mustBe(order, 200)
+  mustBe(order, 'inUse')
   const { endTime, remark } = body
   const startTime = startAfter(order.kind, order.endTime)
   mustEndAfter(startTime, endTime)
@@ -41,7 +41,7 @@ function renew(order: Order, body: api.Renewal | api.LongRenewal, server: Server
 function newestRenewal(orders: Order[], id: Id) {
   const order = orders.find(({ relets }) => findRecord(relets, id))
   if (!order) throw refuse('续租记录不存在或已被删除')
-  mustBe(order, 200)
+  mustBe(order, 'inUse')
   const relet = order.relets[0]!
   if (relet !== findRecord(order.relets, id)) throw refuse('只能操作最近一次续租')
   return { order, relet }

@@ -1,3 +1,4 @@
+import { isOrderState, orderStates, type OrderState } from '../../src/config/order-codes'
 import type * as api from '../../src/api/order'
 import type { Id } from '../../src/api/post'
 import { findRecord, recordOf, sameId } from '../core/records'
@@ -21,8 +22,8 @@ export const on =
     change(recordOf(server.data[kind], 'id' in query ? query.id : query.orderId), query, server)
 
 /** Somebody else may have been quicker. */
-export function mustBe(order: Order, ...statuses: number[]) {
-  if (!statuses.includes(order.orderStatus)) throw refuse('订单状态已变更，请刷新后重试')
+export function mustBe(order: Order, ...states: OrderState[]) {
+  if (!isOrderState(order.orderStatus, ...states)) throw refuse('订单状态已变更，请刷新后重试')
 }
 
 /** The channel's platform decides on the orders that it keeps: after a "no" nothing has changed here either. */
@@ -39,10 +40,11 @@ export function assignCar(order: Order, carId: Id, { data }: Server) {
 }
 
 export const platoonCar: OrderChange<api.PlatoonCar, api.PlatformAnswer> = (order, query, server) => {
-  mustBe(order, 10, 100)
-  if (order.orderStatus === 100) return askPlatform(order, () => assignCar(order, query.carId, server))
+  mustBe(order, 'awaitsCar', 'awaitsDelivery')
+  if (order.orderStatus === orderStates.awaitsDelivery)
+    return askPlatform(order, () => assignCar(order, query.carId, server))
   assignCar(order, query.carId, server)
-  order.orderStatus = 100
+  order.orderStatus = orderStates.awaitsDelivery
   return { success: 1 }
 }
 
@@ -58,7 +60,7 @@ export const updateCarLicenseNo: OrderChange<api.UpdateCarLicenseNo, api.Platfor
     if (use) use.carId = recordOf(server.data.cars, carId).id
     if (use === last) assignCar(order, carId, server)
   }
-  if (order.orderStatus <= 200) return askPlatform(order, correct)
+  if (order.orderStatus <= orderStates.inUse) return askPlatform(order, correct)
   // The platform has closed its side of an order whose car is back.
   correct()
   return { success: 1 }
@@ -114,16 +116,16 @@ export const finishCheck: OrderChange<{ id: Id }, api.FinishCheck> = (order, _, 
 }
 
 export const finish: OrderChange<{ id: Id }, null> = (order, query, server) => {
-  mustBe(order, 300)
+  mustBe(order, 'returned')
   const { feeFlag, depoistFlag } = finishCheck(order, query, server)
   if (feeFlag || depoistFlag) throw refuse('当前订单还有未完成费用')
-  order.orderStatus = 1000
+  order.orderStatus = orderStates.finished
   return null
 }
 
 /** What the customer gets back and what they pay for it become fees of the order. */
 export const cancel: OrderChange<api.CancelOrder, null> = (order, query, server) => {
-  mustBe(order, 10, 100)
+  mustBe(order, 'awaitsCar', 'awaitsDelivery')
   bookCancellation(order, query, server)
   order.cancelTime = nowAt(server)
   if (query.cancelRemark) addRemark(order, query.cancelRemark, server)

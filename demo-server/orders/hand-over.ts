@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { DepositUse } from '../../src/api/fee-payload'
 import type { Id } from '../../src/api/post'
 import { findRecord, numberOf, recordOf } from '../core/records'
@@ -76,17 +77,17 @@ function endUse(order: Order, side: HandOver, server: Server) {
 // Each of the three checks and books first: after a refusal the order is as it was.
 
 export function deliver(order: Order, side: HandOver, charge: Charge, server: Server) {
-  mustBe(order, 100)
+  mustBe(order, 'awaitsDelivery')
   if (!order.carId) throw refuse('请先排车')
   if (!side.time) throw refuse('请选择交车时间')
   bookFee(order, 'delivery', charge, server)
   const { giveStaffId = order.giveStaffId } = startUse(order, order.carId, side, server)
-  Object.assign(order, { orderStatus: 200, actualStartTime: side.time, giveStaffId })
+  Object.assign(order, { orderStatus: orderStates.inUse, actualStartTime: side.time, giveStaffId })
   followOrder(order, server)
 }
 
 export function takeBack(order: Order, side: HandOver, charge: Charge & DepositUse, server: Server) {
-  mustBe(order, 200)
+  mustBe(order, 'inUse')
   mustFollowStart(order, side)
   bookReturn(order, charge, server)
   endUse(order, side, server)
@@ -102,7 +103,7 @@ export function changeCar(
   charge: Charge,
   server: Server,
 ) {
-  mustBe(order, 200)
+  mustBe(order, 'inUse')
   const car = recordOf(server.data.cars, carId)
   if (car.id === order.carId) throw refuse('换上车辆不能与换下车辆相同')
   mustFollowStart(order, back)

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { LongOrderCarInfoDto, LongOrderInfo } from '../../src/api/long-order'
 import type { MemberInfoDto, OrderInfo } from '../../src/api/order'
 import type { ShortOrderCarInfoDto, ShortOrderInfo } from '../../src/api/short-order'
@@ -47,7 +48,7 @@ function common(order: Order, facts: OrderFacts): OrderInfo {
   const taker = task(order, 'return', facts)
   const use = order.carUses[order.carUses.length - 1]
   // Who handed over the car of an own order can be corrected afterwards, on its edit page.
-  const correctable = order.orderSource === 1 && orderStatus >= 200
+  const correctable = order.orderSource === 1 && orderStatus >= orderStates.inUse
   const refunds = facts.fees(order).filter((fee) => isDepositRefund(fee) && isOpen(fee))
   const dispatches = store?.rules.dispatch ? 1 : 0
   return {
@@ -84,13 +85,18 @@ function common(order: Order, facts: OrderFacts): OrderInfo {
     returnStaffName: taker.staffName,
     returnStaffStatus: taker.status,
     returnStaffStatusName: taker.statusName,
-    assignGiveCarStaffFlag: correctable || orderStatus === 10 || orderStatus === 100 ? 1 : 0,
-    assignReturnCarStaffFlag: correctable || (orderStatus > 0 && orderStatus <= 200) ? 1 : 0,
+    assignGiveCarStaffFlag:
+      correctable || orderStatus === orderStates.awaitsCar || orderStatus === orderStates.awaitsDelivery
+        ? 1
+        : 0,
+    assignReturnCarStaffFlag: correctable || (orderStatus > 0 && orderStatus <= orderStates.inUse) ? 1 : 0,
     inProgressGiveWorkOrderFlag: give.inProgress,
     inProgressReturnWorkOrderFlag: taker.inProgress,
     isCarHouseKeepOpen: dispatches,
     changeCarOrderFlag:
-      dispatches && orderStatus === 200 && !facts.workOrders(order).some(isPendingChange) ? 1 : 0,
+      dispatches && orderStatus === orderStates.inUse && !facts.workOrders(order).some(isPendingChange)
+        ? 1
+        : 0,
     workOrderList: facts.workOrders(order).map((work) => ({
       workOrderId: work.id,
       workOrderNo: work.workCode,
@@ -111,8 +117,8 @@ function common(order: Order, facts: OrderFacts): OrderInfo {
     customLabelList: order.customLabelList,
     canBackDeposit: refunds.length > 0,
     depositFeeIdList: refunds.map((fee) => fee.id),
-    reimbursementFlag: orderStatus > 10 ? 1 : 0,
-    expenditureFlag: orderStatus > 10 ? 1 : 0,
+    reimbursementFlag: orderStatus > orderStates.awaitsCar ? 1 : 0,
+    expenditureFlag: orderStatus > orderStates.awaitsCar ? 1 : 0,
     cancelTime: order.cancelTime,
     createTime: order.createTime,
     createUserName: order.createUserName,
@@ -129,7 +135,7 @@ export const lease = ({ kind, startTime, endTime }: Pick<Order, 'kind' | 'startT
 
 /** How long the customer has kept the car beyond the agreed end. */
 function overTime({ orderStatus, endTime, actualEndTime }: Order, { now }: OrderFacts) {
-  const end = actualEndTime ?? (orderStatus === 200 ? now : endTime)
+  const end = actualEndTime ?? (orderStatus === orderStates.inUse ? now : endTime)
   return end > endTime ? daysBetween(endTime, end) : undefined
 }
 

@@ -1,3 +1,4 @@
+import { isOrderState, orderStates } from '../../src/config/order-codes'
 import { channels } from '../data/names'
 import type { Order } from '../data/orders'
 import { canBeSettled, isDepositRefund, isDue, isOpen } from '../fees/books'
@@ -14,8 +15,9 @@ interface Label {
   silent?: true
 }
 
-const active = (order: Order) => order.orderStatus !== -100
-const waits = ({ orderStatus }: Order) => orderStatus === 10 || orderStatus === 100
+const active = (order: Order) => order.orderStatus !== orderStates.cancelled
+const waits = ({ orderStatus }: Order) =>
+  orderStatus === orderStates.awaitsCar || orderStatus === orderStates.awaitsDelivery
 /** Hours that a hand-over may take before it is late: a customer at the counter rents from this minute on. */
 const grace = 0.5
 const onDay = (text: string, day: string) => text.startsWith(day.slice(0, 10))
@@ -36,7 +38,7 @@ const openRefund = (feeNameId: number) => (order: Order, facts: OrderFacts) =>
   facts.fees(order).find((fee) => fee.feeNameId === feeNameId && isOpen(fee))
 
 const owes = (order: Order, facts: OrderFacts) =>
-  [200, 300, -100].includes(order.orderStatus) &&
+  isOrderState(order.orderStatus, 'inUse', 'returned', 'cancelled') &&
   facts
     .fees(order)
     .some(
@@ -68,7 +70,7 @@ export const orderLabels: Label[] = [
   {
     name: '逾期未还',
     count: 'returnOverdue',
-    wears: (o, { now }) => o.orderStatus === 200 && o.endTime < now,
+    wears: (o, { now }) => o.orderStatus === orderStates.inUse && o.endTime < now,
   },
   { name: '车辆冲突', count: 'carRepeat', wears: (o, { rivals }) => rivals(o).some(({ order }) => order) },
   { name: '续租', count: 'reletCount', wears: (o) => o.relets.length > 0 },

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { OrderQuery } from '../../src/api/order'
 import type { Id } from '../../src/api/post'
 import { within } from '../core/clock'
@@ -76,8 +77,10 @@ const ranks = Object.keys(orderStatuses).map(Number)
 function byStatus(a: Order, b: Order) {
   const rank = ranks.indexOf(a.orderStatus) - ranks.indexOf(b.orderStatus)
   if (rank) return rank
-  if (a.orderStatus > 200 || a.orderStatus < 0) return b.endTime.localeCompare(a.endTime)
-  return a.orderStatus === 200 ? a.endTime.localeCompare(b.endTime) : a.startTime.localeCompare(b.startTime)
+  if (a.orderStatus > orderStates.inUse || a.orderStatus < 0) return b.endTime.localeCompare(a.endTime)
+  return a.orderStatus === orderStates.inUse
+    ? a.endTime.localeCompare(b.endTime)
+    : a.startTime.localeCompare(b.startTime)
 }
 
 function sorted(orders: Order[], { sortField = 'orderStatus', sortType }: OrderFilter) {

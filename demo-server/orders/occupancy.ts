@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { Id } from '../../src/api/post'
 import { timeText } from '../core/clock'
 import { sameId } from '../core/records'
@@ -27,12 +28,12 @@ export interface Occupancy {
 }
 
 /** Promised or in use: not yet given back, not cancelled. */
-export const isUnderWay = ({ orderStatus }: Order) => orderStatus > 0 && orderStatus <= 200
+export const isUnderWay = ({ orderStatus }: Order) => orderStatus > 0 && orderStatus <= orderStates.inUse
 
 function byOrder(order: Order, now: string): Occupancy[] {
   const { id, kind, carId, carUses, orderCode, orderStatus, startTime, endTime } = order
   if (!carId || !isUnderWay(order)) return []
-  const overdue = orderStatus === 200 && endTime < now
+  const overdue = orderStatus === orderStates.inUse && endTime < now
   // A car that took another's place is taken from then on.
   const fromTime = (carUses.length > 1 && carUses[carUses.length - 1]!.useStartTime) || startTime
   const toTime = overdue ? now : endTime

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { carInfoFindOrder } from '../../src/api/car'
 import { fits } from '../core/paging'
 import { sameId } from '../core/records'
@@ -9,7 +10,11 @@ export function ordersOfCar(
   { carId, memberId, orderTypeList }: Parameters<typeof carInfoFindOrder>[0],
 ) {
   return [...company.shortOrders, ...company.longOrders]
-    .filter((order) => order.orderStatus >= 100 && order.carUses.some((use) => sameId(use.carId, carId)))
+    .filter(
+      (order) =>
+        order.orderStatus >= orderStates.awaitsDelivery &&
+        order.carUses.some((use) => sameId(use.carId, carId)),
+    )
     .filter(
       (order) => fits({ type: order.kind + 1 }, 'type', orderTypeList) && fits(order, 'memberId', memberId),
     )

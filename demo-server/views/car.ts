@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { CarInfo } from '../../src/api/car'
 import { findRecord } from '../core/records'
 import type { Car } from '../data/cars'
@@ -14,7 +15,9 @@ import { nextInspection, nextMaintenance } from '../workshop/due'
 
 /** The order with which the car is out now. */
 export const rentalOf = (car: Car, { shortOrders, longOrders }: Company) =>
-  [...shortOrders, ...longOrders].find((order) => order.carId === car.id && order.orderStatus === 200)
+  [...shortOrders, ...longOrders].find(
+    (order) => order.carId === car.id && order.orderStatus === orderStates.inUse,
+  )
 
 export function carInfo(car: Car, company: Company): CarInfo {
   const store = findRecord(company.stores, car.siteId)

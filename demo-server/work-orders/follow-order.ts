@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import { workOrderStatuses as statuses } from '../../src/config/work-order-codes'
 import { timeText } from '../core/clock'
 import { findRecord, recordOf } from '../core/records'
@@ -32,7 +33,7 @@ export function close(work: WorkOrder, why: string, desk: Desk, remark?: string)
 
 const isStillWanted = (work: WorkOrder, order: Order) =>
   work.workType === 3
-    ? order.orderStatus === 200 && !findRecord(order.carUses, work.replacedUseId)?.useEndTime
+    ? order.orderStatus === orderStates.inUse && !findRecord(order.carUses, work.replacedUseId)?.useEndTime
     : work.workType === nextWorkType(order)
 
 /**
@@ -42,7 +43,7 @@ const isStillWanted = (work: WorkOrder, order: Order) =>
 export function followOrder(order: Order, desk: Desk) {
   const { data } = desk
   const pending = () => data.workOrders.filter((work) => work.refId === order.id && isPending(work))
-  const cancelled = order.orderStatus === -100
+  const cancelled = order.orderStatus === orderStates.cancelled
   for (const work of pending()) {
     // A driver who is on the road has to bring the car back, and closes the work then.
     if (cancelled && work.status === statuses.underWay) continue

@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { WorkOrderLogEntry } from '../../src/api/work-order'
 import { workOrderStatuses, workSonStatuses } from '../../src/config/work-order-codes'
 import { codeDate } from '../core/clock'
@@ -53,7 +54,11 @@ export const sides = {
 
 /** The hand-over that an order waits for. */
 export const nextWorkType = ({ orderStatus }: Order): 1 | 2 | undefined =>
-  orderStatus === 10 || orderStatus === 100 ? 1 : orderStatus === 200 ? 2 : undefined
+  orderStatus === orderStates.awaitsCar || orderStatus === orderStates.awaitsDelivery
+    ? 1
+    : orderStatus === orderStates.inUse
+      ? 2
+      : undefined
 
 export const awaitsStorage = ({ workSonStatus }: WorkOrder) =>
   workSonStatus === workSonStatuses.collected || workSonStatus === workSonStatuses.changed

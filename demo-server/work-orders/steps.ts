@@ -1,3 +1,4 @@
+import { orderStates } from '../../src/config/order-codes'
 import type { Id } from '../../src/api/post'
 import type * as api from '../../src/api/work-order'
 import { workOrderStatuses as statuses, workSonStatuses } from '../../src/config/work-order-codes'
@@ -222,14 +223,15 @@ export function correctStorage(body: api.Warehousing, server: Server) {
 
 export function closeByDriver({ id, closeReason }: { id: Id; closeReason?: string }, server: Server) {
   const work = ownWork(id, statuses.underWay, server)
-  if (orderOfWork(work, server.data).orderStatus !== -100) throw refuse('订单未取消，不能关闭工单')
+  if (orderOfWork(work, server.data).orderStatus !== orderStates.cancelled)
+    throw refuse('订单未取消，不能关闭工单')
   close(work, '订单已取消', server, closeReason)
   return null
 }
 
 /** One change at a time, of a car that is with its customer. */
 export const mayChangeCar = (order: Order, data: Company) =>
-  order.orderStatus === 200 &&
+  order.orderStatus === orderStates.inUse &&
   isDispatched(order, data.stores) &&
   !data.workOrders.some((work) => work.refId === order.id && isPendingChange(work))
 

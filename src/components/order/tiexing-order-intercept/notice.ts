@@ -1,4 +1,4 @@
-import { orderStatuses } from '@/config/order-codes'
+import { orderStates } from '@/config/order-codes'
 import { isTiexingMaintained, type ChannelOrder } from '@/utils/channel-order'
 
 export interface TiexingOrder extends ChannelOrder {
@@ -34,9 +34,9 @@ const refusals = {
 
 /** The platform's car must be matched to one of the company before it changes hands. */
 const matchings = {
-  givecar: { operation: '交车', orderStatus: orderStatuses.awaitsDelivery },
-  returnCar: { operation: '还车', orderStatus: orderStatuses.inUse },
-  changecar: { operation: '换车', orderStatus: orderStatuses.inUse },
+  givecar: { operation: '交车', orderStatus: orderStates.awaitsDelivery },
+  returnCar: { operation: '还车', orderStatus: orderStates.inUse },
+  changecar: { operation: '换车', orderStatus: orderStates.inUse },
 }
 
 /** What the user must know of an order that 铁行 keeps; nothing when the operation may simply go on. */

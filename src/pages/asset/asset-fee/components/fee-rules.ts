@@ -1,5 +1,6 @@
 import type { CarAssetFee } from '@/api/car-asset-fee'
 import { qrCodeWay, type WayRule } from '@/components/payment/way-rules'
+import { assetFeeStates } from '@/config/order-codes'
 import { isOpen } from '../../components/fee/asset-fees'
 
 /** A violation's fine with the agency fee, and what handling it really cost. */
@@ -8,7 +9,7 @@ export const realCostFee = 551
 
 const isFine = ({ feeNameId }: CarAssetFee) => feeNameId === fineFee
 
-export const awaitsBill = (fee: CarAssetFee) => isFine(fee) && fee.feeStatus === 6
+export const awaitsBill = (fee: CarAssetFee) => isFine(fee) && fee.feeStatus === assetFeeStates.awaitsPayment
 
 /** Of a fine the server says what may be done; of any other fee its state does. */
 const allowedBy = (flag: 'canModify' | 'ifCanConfirm') => (fee: CarAssetFee) =>

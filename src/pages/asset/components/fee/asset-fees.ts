@@ -2,11 +2,13 @@ import type { AssetFeeConfirmInfo, CarAssetFee } from '@/api/car-asset-fee'
 import type { Id } from '@/api/post'
 import type { FeeColumn } from '@/components/fee/fee-columns'
 import type { RecordRow } from '@/components/record-rows/record-row'
+import { assetFeeStates, isOneOf } from '@/config/order-codes'
 import { hasValue, numFormatThousands } from '@/utils'
 import { sameValue } from '@/vehicle-ui/same-value'
 
 /** It may be changed and confirmed. */
-export const isOpen = ({ feeStatus }: CarAssetFee) => [0, 3, 5].includes(feeStatus)
+export const isOpen = ({ feeStatus }: CarAssetFee) =>
+  isOneOf(feeStatus, assetFeeStates.notDue, assetFeeStates.unconfirmed, assetFeeStates.partlySettled)
 
 export const costTypes = [
   { value: 0, label: '收款' },

@@ -11,6 +11,7 @@ import {
   itemsIn,
 } from '@/components/fee/model/stored-fee'
 import { feeVariant } from '@/components/fee/model/variants'
+import { isOneOf, longFeeStates } from '@/config/order-codes'
 import { addMoney, pick, sumMoney } from '@/utils'
 
 const headFields = ['feeName', 'feeStatus', 'feeStatusName', 'receivableTime', 'remark'] as const
@@ -24,10 +25,11 @@ export interface Period extends OrderFeeBlock, Pick<LongOrderFee, (typeof headFi
 const variant = feeVariant('long-order')
 const sections = ['basicStageFee', 'addServiceFee', 'preferentialFee', 'otherFee'] as const
 
-export const isUnpaid = ({ feeStatus }: Pick<Period, 'feeStatus'>) => feeStatus === 0
+export const isUnpaid = ({ feeStatus }: Pick<Period, 'feeStatus'>) => feeStatus === longFeeStates.notDue
 /** Its amounts may change, its items not. */
-export const isDue = ({ feeStatus }: Period) => feeStatus === 1 || feeStatus === 5
-export const isSettled = ({ feeStatus }: Period) => feeStatus === 2
+export const isDue = ({ feeStatus }: Period) =>
+  isOneOf(feeStatus, longFeeStates.unconfirmed, longFeeStates.partlySettled)
+export const isSettled = ({ feeStatus }: Period) => feeStatus === longFeeStates.settled
 
 const storedEntries = ({ stored }: Period) => stored?.feeDetailList ?? []
 
@@ -43,7 +45,7 @@ export const newPeriod = (feeNameId: number, number: number): Period => ({
   ...newFeeBlock(sections),
   feeNameId,
   feeName: `${feeNameId === 1 ? '租车费' : '续租费'}-第${number}期`,
-  feeStatus: 0,
+  feeStatus: longFeeStates.notDue,
   feeStatusName: '未收款',
 })
 

@@ -1,5 +1,6 @@
 import type { ListedLongFee as Fee } from '@/components/fee/long-order-fees'
 import { qrOperations } from '@/components/payment/qr-operations'
+import { isOneOf, longFeeStates } from '@/config/order-codes'
 import { openPage } from '@/platform/pages'
 import { hasValue } from '@/utils'
 import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
@@ -8,7 +9,8 @@ import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-i
 const isBilledByViolation = ({ feeNameId }: Fee) => feeNameId === 55 || feeNameId === 551
 /** The pages of the asset fees edit and confirm it. */
 const isAssetFee = ({ feeCategory }: Fee) => feeCategory === 4 || feeCategory === 41
-const isOpen = (fee: Fee) => [1, 3, 5].includes(fee.feeStatus)
+const isOpen = ({ feeStatus }: Fee) =>
+  isOneOf(feeStatus, longFeeStates.unconfirmed, longFeeStates.toCollect, longFeeStates.partlySettled)
 
 const canEdit = (fee: Fee) =>
   fee.canModify === 1 && (isBilledByViolation(fee) || (fee.createNode !== 0 && isOpen(fee)))
@@ -60,7 +62,7 @@ export const feeOperations: OperateItem<Fee>[] = [
   ...qrOperations<Fee>({
     from: 'order/long-order/detail/index',
     rights: 'zeltapp:order:long-order',
-    show: (fee) => fee.feeStatus === 6,
+    show: (fee) => fee.feeStatus === longFeeStates.awaitsPayment,
     owner: (fee) =>
       isBilledByViolation(fee) ? { refId: fee.businesId, bizType: 3 } : { refId: fee.orderId, bizType: 2 },
   }),

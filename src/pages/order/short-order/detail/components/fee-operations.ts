@@ -1,7 +1,7 @@
 import type { ShortOrderFee as Fee } from '@/api/order-fee'
 import type { ShortOrderInfo } from '@/api/short-order'
 import { qrOperations } from '@/components/payment/qr-operations'
-import { feeStatuses, isOrderState } from '@/config/order-codes'
+import { feeStates, isOneOf, isOrderState } from '@/config/order-codes'
 import { openPage } from '@/platform/pages'
 import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
 
@@ -26,14 +26,14 @@ export function feeOperations(
       label: '删除',
       permission: `${rights}.delete`,
       show: (fee) =>
-        (fee.feeStatus === feeStatuses.unsettled || fee.feeStatus === feeStatuses.nothingDue) &&
+        isOneOf(fee.feeStatus, feeStates.unsettled, feeStates.nothingDue) &&
         offlineOr(fee, maintainedBy === 2 || (maintainedBy === 1 && isOver)),
       method: ask.delete,
     },
     {
       label: '添加费用备注',
       permission: `${rights}.addremark`,
-      show: (fee) => fee.feeStatus !== feeStatuses.void,
+      show: (fee) => fee.feeStatus !== feeStates.void,
       method: ({ id, itemName }) =>
         openPage('/pages/order/short-order/add-remark', {
           id,
@@ -44,15 +44,14 @@ export function feeOperations(
     ...qrOperations<Fee>({
       from: 'order/short-order/detail/index',
       rights,
-      show: (fee) => fee.feeStatus === feeStatuses.awaitsPayment,
+      show: (fee) => fee.feeStatus === feeStates.awaitsPayment,
       owner: (fee) => ({ refId: fee.orderId, bizType: 1 }),
     }),
     {
       label: '结算',
       permission: `${rights}.confirmfee`,
       show: (fee) =>
-        (fee.feeStatus === feeStatuses.unsettled || fee.feeStatus === feeStatuses.partlySettled) &&
-        offlineOr(fee, isOver),
+        isOneOf(fee.feeStatus, feeStates.unsettled, feeStates.partlySettled) && offlineOr(fee, isOver),
       method: ({ id }) =>
         openPage('/pages/order/short-order/detail/settlement', {
           idList: JSON.stringify([id]),
