@@ -135,6 +135,19 @@ test('a change is completed from the card of its work order, with no paper where
   expect(carUses[1]).toMatchObject({ carId: car.id, useStartTime: '2026-06-17 09:00:00' })
 })
 
+test('whoever is chosen to change the cars stays when it is known who is signed in', async ({ app }) => {
+  const order = await runningOrder(app.world, 'short')
+  const { realname } = await app.world.find('staff', { username: 'demo' })
+  await app.open()
+  const signedIn = await app.hold('/findUserInfo')
+  await app.page.goto(`/#/pages/order/short-order/change-car?id=${order.id}`)
+  await row(app, '换车人').locator('.remote-select').tap()
+  await app.top.getByRole('option').filter({ hasNotText: realname }).first().tap()
+  await button(app, '确认').tap()
+  await signedIn()
+  await expect(row(app, '换车人')).not.toContainText(new RegExp(`请选择|${realname}`))
+})
+
 test('a toll order is asked about, and the refusals of a channel keep or explain', async ({ app }) => {
   const channel = { orderSource: 2, channelOrderMaintenance: 1, channelType: 4, platformRefuses: true }
   const order = await runningOrder(app.world, 'short', channel)
