@@ -95,7 +95,11 @@ test('a refund offers what was settled; edited, it keeps its own amounts and add
       feeType === 1 && lines.length > 1 && lines.every(({ settlements }) => settlements.length),
   )
   await app.open(`pages/order/short-order/add-fees?id=${rent.orderId}`)
+  const offer = await app.hold('/selectGroupFee')
   await chooseFee(app, '退款')
+  await app.tapAtOnce(button(app, '确认'))
+  await offer()
+  await expect(app.toast('金额已自动填入，请核对后再提交')).toBeVisible()
   const refundOfRent = row(app, '退款-车辆租金').getByRole('textbox')
   await expect(refundOfRent).toHaveValue(rent.lines[0]!.amount.toFixed(2))
   for (const field of await app.top.locator('.settled').getByRole('textbox').all()) await field.fill('')

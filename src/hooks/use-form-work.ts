@@ -4,7 +4,13 @@ import { usePage, type Page } from '@/platform/pages'
 import { currentPress } from '@/platform/press'
 
 type Ask = () => Promise<unknown>
-type Stop = 'failed' | 'replaced'
+type Stop = 'failed' | keyof typeof notices
+
+/** What a tap says that sends nothing because the form has changed under it. */
+const notices = {
+  replaced: '填写内容已自动更正，请核对后再提交',
+  filled: '金额已自动填入，请核对后再提交',
+}
 
 interface PageWork {
   running: Set<Promise<unknown>>
@@ -12,8 +18,8 @@ interface PageWork {
   missing: Set<Ask>
   /** Called when the taps that wait may no longer send the form, and why. */
   waiting: Set<(stop: Stop) => void>
-  /** The press that replaced something the user had entered. */
-  replacedBy?: number
+  /** The press that changed what the user must see before it is sent. */
+  changed?: { press: number; how: keyof typeof notices }
 }
 
 /** The records from which a form is filled. While one is missing, `ve-form` takes no input and offers another try. */
@@ -82,19 +88,25 @@ export function useFormWork() {
     return asked() as Promise<Answer>
   }
 
-  /** Something that the user typed or chose was replaced: they must see that before it is sent. */
-  function replaced() {
-    work.replacedBy = currentPress()
-    stopTaps('replaced')
+  function showFirst(how: keyof typeof notices) {
+    work.changed = { press: currentPress(), how }
+    stopTaps(how)
   }
 
-  return { during, needed, replaced }
+  return {
+    during,
+    needed,
+    /** Something that the user typed or chose was replaced: they must see that before it is sent. */
+    replaced: () => showFirst('replaced'),
+    /** The same for an amount of money that came late into an empty field. */
+    filled: () => showFirst('filled'),
+  }
 }
 
 /** Waits for the page's unfinished work. Tells whether the form is still what the user meant to send. */
 export async function finishFormWork(page: Page): Promise<boolean> {
   const work = workOf(page)
-  let stopped: Stop | undefined = work.replacedBy === currentPress() ? 'replaced' : undefined
+  let stopped = (work.changed?.press === currentPress() ? work.changed.how : undefined) as Stop | undefined
   const stop = (why: Stop) => (stopped = why)
   work.waiting.add(stop)
   for (const ask of [...work.missing]) {
@@ -109,6 +121,6 @@ export async function finishFormWork(page: Page): Promise<boolean> {
     await new Promise((resolve) => setTimeout(resolve))
   }
   work.waiting.delete(stop)
-  if (stopped === 'replaced') void showToast('填写内容已自动更正，请核对后再提交')
+  if (stopped && stopped !== 'failed') void showToast(notices[stopped])
   return !stopped
 }

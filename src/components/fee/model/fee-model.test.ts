@@ -162,7 +162,10 @@ describe('quotes', () => {
       )
     expect([price(60), price(0), price(80)]).toEqual([false, false, false])
     itemOf(block, '超时费').amount = 50
-    expect([price(50), price(90), price(100)]).toEqual([false, true, false])
+    expect([price(50), price(90), price(100.555)]).toEqual([false, true, false])
+    // Its field was merely passed through.
+    itemOf(block, '超时费').amount = 100.56
+    expect(price(110)).toBe(false)
   })
 
   test('the rent follows the daily price; a surcharge fills its own item alone', () => {
