@@ -148,6 +148,14 @@ test('whoever is chosen to change the cars stays when it is known who is signed 
   await expect(row(app, '换车人')).not.toContainText(new RegExp(`请选择|${realname}`))
 })
 
+test('a mileage that is corrected when its step was left already is told', async ({ app }) => {
+  const order = await runningOrder(app.world, 'short')
+  await app.next('/V5/sOrder/detail', { code: 500, message: '系统繁忙' })
+  await app.open(`pages/order/short-order/change-car?id=${order.id}`)
+  await leaveOldCar(app, 1)
+  await expect(app.toast(`换下车里程不能低于${deliveredMileage(order)}公里，已自动更正`)).toBeVisible()
+})
+
 test('a toll order is asked about, and the refusals of a channel keep or explain', async ({ app }) => {
   const channel = { orderSource: 2, channelOrderMaintenance: 1, channelType: 4, platformRefuses: true }
   const order = await runningOrder(app.world, 'short', channel)
