@@ -150,6 +150,26 @@ for (const [fee, violationChargeType] of [
     })
   })
 
+test('the way of a deposit that comes late does not replace the one chosen meanwhile', async ({ app }) => {
+  const [{ car, order }] = await rentedCars(app)
+  const deposit = { violationDepositFee: { feeStatus: 2, payType: 7 } }
+  await app.next('/V5/czsOrderInfo/getViolationDepositFee', { result: deposit })
+  await app.open(form)
+  const found = await app.hold('/findOrderInTime')
+  await chooseCar(app, car.licenseNo)
+  await row(app, '违章押金收取方式').locator('.ve-field-line').tap()
+  const sheet = app.top.locator('.ve-popup')
+  const cash = sheet.getByRole('option', { name: '现金' })
+  await cash.dispatchEvent('click')
+  await cash.and(sheet.getByRole('option', { selected: true })).waitFor()
+  await sheet.getByText('确定', { exact: true }).tap()
+  await expect(row(app, '违章押金收取方式')).toContainText('现金')
+  const sent = app.call('/V5/violation/create')
+  await app.tapAtOnce(button(app, '确认'))
+  await found()
+  expect(await sent).toMatchObject({ orderId: order.id, violationChargeType: 6 })
+})
+
 test('a handled violation keeps its order, and is not sent before it has loaded', async ({ app }) => {
   const { id, orderId } = await app.world.find('violations', { eventStatus: 1 })
   await app.world.change('violations', id, { eventTime: '2020-01-01 10:00:00' })

@@ -37,23 +37,26 @@ export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
     return ++turn
   }
 
-  /** Links the order together with the way of its deposit. */
-  async function link(order: Order) {
+  /** Links the order together with the way of its deposit, unless the user has chosen one since `before`. */
+  async function link(order: Order, before = form.violationChargeType) {
     const asked = choose(order)
-    if (hasValue(order.violationChargeType))
-      return void (form.violationChargeType = order.violationChargeType)
+    const propose = (way?: Id | null) => {
+      if (form.violationChargeType === before) form.violationChargeType = way
+    }
+    if (hasValue(order.violationChargeType)) return propose(order.violationChargeType)
     const ask = order.orderType === 3 ? czsOrderInfoGetViolationDepositFee : sOrderGetViolationDepositFee
     const fee = (await ask({ id: order.orderId! })).result?.violationDepositFee
     if (!fee || asked !== turn) return
     const known = enums.inExpWayList?.some(({ value }) => sameValue(value, fee.payType))
-    form.violationChargeType = fee.feeStatus === 1 ? notCollected : known ? fee.payType : null
+    propose(fee.feeStatus === 1 ? notCollected : known ? fee.payType : null)
   }
 
   async function find() {
     const asked = choose({})
+    const before = form.violationChargeType
     if (!form.carId || !form.eventTime) return
     const first = (await carInfoFindOrderInTime(search())).result?.[0]
-    if (first && asked === turn) await link(first)
+    if (first && asked === turn) await link(first, before)
   }
 
   return {
