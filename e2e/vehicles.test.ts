@@ -134,6 +134,8 @@ test('a new plate costs the car its devices but not its mileage, and the detail 
   const devices = { tboxEquipmentStatus: 1, etcEquipmentActivation: 1, etcWorkStatus: 1 }
   const { id, licenseNo } = await freeCar(app, { ...devices, totalMileage: 52000, vin: 'LDEVICES000000001' })
   await app.open(`${base}/detail/index?id=${id}`)
+  // Whether the company fits devices is asked again once that matters.
+  await app.next('/enterprise/detail', { code: 500, message: '系统繁忙' })
   await lastButton(app, '编辑').tap()
   await expect(field(app, '车辆当前行驶里程')).toHaveValue('52000')
   await app.top.getByText('行驶证信息').tap()
