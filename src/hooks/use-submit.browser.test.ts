@@ -1,4 +1,4 @@
-import { defineComponent, h } from 'vue'
+import { defineComponent, h, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { mount } from '../../testing/mount'
 import { relaunch } from '@/platform/pages'
@@ -35,6 +35,28 @@ test('stays busy after a success that locks it', async () => {
   await form.submit()
   await form.submit()
   expect([send.mock.calls.length, form.busy.value]).toEqual([1, true])
+})
+
+test('of a whole list each record is sent once, and holds up no other', async () => {
+  const opened = ref(1)
+  const answers: (() => void)[] = []
+  const send = vi.fn(() => new Promise<void>((resolve) => answers.push(resolve)))
+  let dialog!: ReturnType<typeof useSubmit>
+  const Dialog = defineComponent(() => {
+    dialog = useSubmit(send, () => opened.value)
+    return () => h('form')
+  })
+  await mount(Dialog)
+  const taps = [1, 2, 1].map((id) => {
+    opened.value = id
+    return dialog.submit()
+  })
+  await vi.waitFor(() => expect(send).toHaveBeenCalledTimes(2))
+  answers[0]!()
+  await taps[0]
+  expect(dialog.busy.value).toBe(false)
+  opened.value = 2
+  expect(dialog.busy.value).toBe(true)
 })
 
 test('sends nothing for a page that was left while the tap waited', async () => {

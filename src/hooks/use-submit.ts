@@ -1,4 +1,5 @@
-import { readonly, ref } from 'vue'
+import { computed, ref, shallowReactive } from 'vue'
+import type { Id } from '@/api/post'
 import { onPageClose, usePage } from '@/platform/pages'
 import { catchUp } from '@/utils/page-exit'
 import { finishFormWork } from './use-form-work'
@@ -16,31 +17,39 @@ export function ignoreRefusal(failure: unknown): undefined {
  * Sends once: further taps do nothing while `send` runs. It first lets the page's unfinished work end (`useFormWork`),
  * and sends nothing if that took back what the user had entered. A failure frees the button again. After a success that
  * leaves the page (wait for the toast and for the exit in `send`) it stays busy.
+ *
+ * A dialog that serves a whole list gives the id of the record that it is open for: the slow answer for one record then
+ * doesn't hold up the next.
  */
-export function useSubmit<Values extends unknown[]>(send: (...values: Values) => Promise<unknown>) {
+export function useSubmit<Values extends unknown[]>(
+  send: (...values: Values) => Promise<unknown>,
+  record?: () => Id | undefined,
+) {
   const page = usePage()
-  const busy = ref(false)
-  let locked = false
+  const underWay = shallowReactive(new Set<Id | undefined>())
+  const locked = ref(false)
+  const busy = computed(() => locked.value || underWay.has(record?.()))
 
   /** Keeps the button busy for good: for `send` to call after a success that leaves the page open. */
   function lock() {
-    locked = true
+    locked.value = true
   }
   onPageClose(lock)
 
   async function submit(...values: Values) {
     if (busy.value) return
-    busy.value = true
+    const sent = record?.()
+    underWay.add(sent)
     try {
       // Once the page has gone, its fields can't be checked any more.
-      if ((await finishFormWork(page)) && !locked) await send(...values)
+      if ((await finishFormWork(page)) && !locked.value) await send(...values)
     } catch (failure) {
       // What was sent may have counted all the same.
       if (failure === closedMeanwhile) catchUp(page)
       else ignoreRefusal(failure)
     } finally {
-      busy.value = locked
+      underWay.delete(sent)
     }
   }
-  return { busy: readonly(busy), submit, lock }
+  return { busy, submit, lock }
 }
