@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { httpRequest } from '@/utils/http'
 import { inExpAccountGetWayByType } from './payment-account'
 
-vi.mock('@/utils/http', () => ({ httpRequest: vi.fn() }))
+vi.mock('@/utils/http', () => ({ httpRequest: vi.fn(async () => ({ result: [] })) }))
 
 test.each([
   [{ type: 0 }, { type: 0, ignoreWays: ['-2'] }],
