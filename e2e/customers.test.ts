@@ -71,9 +71,11 @@ test('a member is created from the photo of an identity card, labelled, blocked 
   await expect(member).toContainText('已拉黑')
   expect(blocks).toMatchObject([{ blockTypeListStr: '拖欠租金 | 恶意损坏', reason: '欠租两个月' }])
 
+  const loaded = await app.hold('/V5/czcCustMember/detail')
   await member.getByText('恢复').tap()
   await field(app, '具体原因').fill('已结清')
-  await button(app, '确认').tap()
+  await app.tapAtOnce(button(app, '确认'))
+  await loaded()
   await expect(member).toContainText('正常')
   await member.getByText('13100001111').tap()
   await expect(card(app, '证件上传')).toContainText('长期')
