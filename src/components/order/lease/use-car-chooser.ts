@@ -18,18 +18,19 @@ export function useCarChooser(onChosen: (carId: Id, car: StockCar, filter: CarCh
   })
 
   /** `always` holds whatever the last filter was. */
-  return (
+  return async (
     kind: OrderKindName,
     order: { carId?: Id | null } & Record<string, unknown>,
     always?: CarChooserFilter,
   ) => {
     if (!order.carId) lastFilter = undefined
-    choosing = true
-    return openPage('/pages/asset/stock/car-stock/selector', {
+    await openPage('/pages/asset/stock/car-stock/selector', {
       mode: 'select',
       type: kind,
       data_json: JSON.stringify({ ...order, ...lastFilter, ...always }),
       orderInfo_json: JSON.stringify(order),
     })
+    // Not before: until the grid has opened, the form may be shown once more.
+    choosing = true
   }
 }
