@@ -127,6 +127,24 @@ test('each failure of a creation is explained, and a wrong name leads to the ord
   expect(creations[0]).toMatchObject({ contractType: 2, startCarMileageContract: null })
 })
 
+test('who has gone back while a contract was made is told why there is none', async ({ app }) => {
+  const order = await app.world.find('shortOrders', running)
+  await app.open(`pages/order/short-order/detail/index?id=${order.id}&tab=contract&contractIndex=0`)
+  for (const [result, text] of [
+    [seal, '请先上传短租租车合同模板的公司印章'],
+    [{ createErrorCode: 1002, createErrorReason: '签章服务繁忙' }, '签章服务繁忙'],
+  ] as const) {
+    await tap(app, '手动生成电子合同')
+    await expect(input(app, '交车里程')).toBeVisible()
+    await app.next(create, { result })
+    const answer = await app.hold(create)
+    await tap(app, '确认')
+    await app.back()
+    await answer()
+    await expect(app.toast(text)).toBeVisible()
+  }
+})
+
 test("a company's contact is saved only over the record that has loaded", async ({ app }) => {
   const { id, clientName } = await app.world.find('clients')
   const updates = app.calls('/clientInfo/update')
