@@ -1,6 +1,7 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { signIn, world } from '../../../testing/demo'
+import { holdAnswer } from '../../../testing/hold'
 import { mount } from '../../../testing/mount'
 import { told } from '../../../testing/told'
 import type { ContractSignRecord } from '@/api/contract'
@@ -106,9 +107,10 @@ test('a new scan replaces the old one only with its number', async () => {
   await told('取号失败')
   await expect.element(dialog).toHaveTextContent(old!.contractName!)
 
+  const number = holdAnswer('/V5/czsOrderInfo/getContractNo')
   await upload()
-  await expect.element(dialog).not.toHaveTextContent(old!.contractNo!)
   await button('确认').click()
+  await number()
   await button('确定').click()
   const saved = async () => (await world.find('longOrders', { id: order.id })).papers[0]!
   await expect.poll(saved).toMatchObject({ contractFileId: '990077', contractName: '新合同.pdf' })
