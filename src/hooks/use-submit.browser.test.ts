@@ -1,5 +1,6 @@
 import { defineComponent, h, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
+import { signIn } from '../../testing/demo'
 import { mount } from '../../testing/mount'
 import { relaunch } from '@/platform/pages'
 import { useFormWork } from './use-form-work'
@@ -13,6 +14,7 @@ test('sends once, is free again after a refusal and busy for good once the page 
     return () => h('form')
   })
   await mount(Form)
+  await signIn()
 
   send.mockRejectedValueOnce({ statusCode: 200, data: { code: 500, message: '车辆已被占用' } })
   await Promise.all([form.submit(), form.submit()])
@@ -64,6 +66,7 @@ test('sends nothing for a page that was left while the tap waited', async () => 
   let form!: ReturnType<typeof useSubmit>
   let work!: ReturnType<typeof useFormWork>
   await mount(defineComponent(() => ((form = useSubmit(send)), (work = useFormWork()), () => h('form'))))
+  await signIn()
   let answer!: () => void
   void work.during(new Promise<void>((resolve) => (answer = resolve)))
   const submitted = form.submit()
