@@ -1,13 +1,16 @@
 import { nextTick, onScopeDispose, type InjectionKey } from 'vue'
 import { showToast } from '@/platform/feedback'
+import type { HttpAnswer } from '@/platform/http'
 import { usePage, type Page } from '@/platform/pages'
 import { currentPress } from '@/platform/press'
 
 type Ask = () => Promise<unknown>
 type Stop = 'failed' | keyof typeof notices
+type Change = 'replaced' | 'filled'
 
-/** What a tap says that sends nothing because the form has changed under it. */
+/** What a tap says that sends nothing. Of any other failure the user has been told. */
 const notices = {
+  unanswered: '网络异常,请稍后再试',
   replaced: '填写内容已自动更正，请核对后再提交',
   filled: '金额已自动填入，请核对后再提交',
 }
@@ -19,7 +22,7 @@ interface PageWork {
   /** Called when the taps that wait may no longer send the form, and why. */
   waiting: Set<(stop: Stop) => void>
   /** The press that changed what the user must see before it is sent. */
-  changed?: { press: number; how: keyof typeof notices }
+  changed?: { press: number; how: Change }
 }
 
 /** The records from which a form is filled. While one is missing, `ve-form` takes no input and offers another try. */
@@ -68,7 +71,8 @@ export function useFormWork() {
     const watched: Promise<unknown> = running
       .then(
         (answer) => answer === false && stopTaps('failed'),
-        () => stopTaps('failed'),
+        (failure?: Partial<HttpAnswer>) =>
+          stopTaps((failure?.statusCode ?? 200) === 200 ? 'failed' : 'unanswered'),
       )
       .finally(() => work.running.delete(watched))
     work.running.add(watched)
@@ -88,7 +92,7 @@ export function useFormWork() {
     return asked() as Promise<Answer>
   }
 
-  function showFirst(how: keyof typeof notices) {
+  function showFirst(how: Change) {
     work.changed = { press: currentPress(), how }
     stopTaps(how)
   }

@@ -5,6 +5,7 @@ import { chooseFiles } from '../../testing/choose-files'
 import { signIn } from '../../testing/demo'
 import { holdTransfer } from '../../testing/hold'
 import { mount } from '../../testing/mount'
+import { told } from '../../testing/told'
 import { emitEvent } from '@/platform/events'
 import { feedback } from '@/platform/feedback'
 import { backPage, openPage, openPages, topPage } from '@/platform/pages'
@@ -169,7 +170,10 @@ async function mountLookup(lookUp: (phone: string) => Promise<unknown>) {
 test('the tap that leaves a field waits for what that starts, and sends nothing when it fails', async () => {
   const answers: ((name?: string) => void)[] = []
   const { model, send, button } = await mountLookup(
-    () => new Promise((resolve, reject) => answers.push((name) => (name ? resolve(name) : reject(refusal)))),
+    () =>
+      new Promise((resolve, reject) =>
+        answers.push((name) => (name ? resolve(name) : reject({ statusCode: 502 }))),
+      ),
   )
   await page.getByPlaceholder('电话').fill('13900001234')
   await button.click()
@@ -185,6 +189,7 @@ test('the tap that leaves a field waits for what that starts, and sends nothing 
   answers[1]!()
   await expect.poll(() => button.element().matches(':disabled')).toBe(false)
   expect(send).toHaveBeenCalledOnce()
+  await told('网络异常,请稍后再试')
   model.name = '李雷'
   await button.click()
   await expect.poll(() => send.mock.calls).toHaveLength(2)
