@@ -1,4 +1,4 @@
-import { execFileSync } from 'node:child_process'
+import { spawnSync } from 'node:child_process'
 import { cpSync, existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { Resvg } from '@resvg/resvg-js'
@@ -89,11 +89,15 @@ interface Places {
 /** Makes the native project if there is none, brings in what phone/ keeps for it, and the web build. */
 export function preparePhone(platform: Platform, { folder = root, web = 'dist', push = false }: Places = {}) {
   const project = join(folder, platform)
-  execFileSync('npx', ['cap', existsSync(project) ? 'sync' : 'add', platform], {
+  // What the program "cap" runs; that itself refuses Node.js 20.
+  const cap = ['-e', "require('@capacitor/cli').run()", 'cap', existsSync(project) ? 'sync' : 'add', platform]
+  const { status, stdout } = spawnSync(process.execPath, cap, {
     cwd: root,
     env: { ...process.env, PHONE_DIR: folder, OUT_DIR: web },
-    stdio: ['ignore', 'ignore', 'inherit'],
+    stdio: ['ignore', 'pipe', 'inherit'],
+    encoding: 'utf8',
   })
+  if (status !== 0) throw new Error(`The ${platform} project could not be made:\n${stdout}`)
   cpSync(join(root, 'phone', platform), project, { recursive: true })
   drawPictures(project)
   const { file, changes } = edits[platform]

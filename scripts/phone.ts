@@ -25,6 +25,6 @@ const { status } = spawnSync('npx', ['vite', 'build', '--logLevel=warn'], { cwd:
 if (status) process.exit(status)
 
 const project = preparePhone(platform, { push, web: process.env.OUT_DIR || undefined })
-console.log(
-  `\n  ${project}\n\n  npx cap open ${platform}    opens it in ${platform === 'ios' ? 'Xcode' : 'Android Studio'}\n`,
-)
+const [place, tool] =
+  platform === 'ios' ? [join(project, 'App/App.xcodeproj'), 'Xcode'] : [project, 'Android Studio']
+console.log(`\n  ${place}\n\n  Open this in ${tool} to build and run the app.\n`)
