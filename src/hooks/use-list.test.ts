@@ -178,3 +178,34 @@ test('rows taken away one after another make room for the next ones, down to the
   }
   expect([seen.size, list.loadStatus.value]).toEqual([32, 'nomore'])
 })
+
+test('a row shows the answer to the newest question about it, in whatever order they come', async () => {
+  const server = createServer(orders(2))
+  const list = useList(server.pageList, {})
+  await list.loadData(1)
+  const state = () => (list.dataSource.value[0] as { state?: string }).state
+  const change = (name: string) => (server.rows[0] = { id: 1, state: name } as Order)
+
+  const [first, second] = [server.hold(), server.hold()]
+  change('assigned')
+  void list.renew(1, {})
+  await settle()
+  change('delivered')
+  void list.renew(1, {})
+  await settle()
+  second()
+  await settle()
+  first()
+  await settle()
+  expect(state()).toBe('delivered')
+
+  // Rows that were asked for before the change must not bring the old state back.
+  const load = server.hold()
+  list.resetRefresh()
+  change('returned')
+  void list.renew(1, {})
+  await settle()
+  load()
+  await settle()
+  expect(state()).toBe('returned')
+})

@@ -31,6 +31,9 @@ export function useList<Query extends object, Result extends PagedResult<unknown
   let nextPage = 1
   let rowsRemoved = false
   let starts = 0
+  let renewals = 0
+  /** The renewal that a row shows, by the row's id. */
+  const shown = new Map<string, number>()
   /** The question that the rows answer. */
   let answered: string | undefined
   const question = () => JSON.stringify({ ...unref(query), pageNumber: undefined })
@@ -130,13 +133,17 @@ export function useList<Query extends object, Result extends PagedResult<unknown
    */
   async function renew(id: Id, narrowed: Partial<Query>) {
     const isWanted = (row: Row) => idOf(row) === String(id)
+    // Rows that are on their way were asked for before the change.
+    await underWay?.catch(() => undefined)
     if (!dataSource.value.some(isWanted)) return
     const turn = starts
+    const renewal = ++renewals
     const answer = await from({ ...unref(query), pageNumber: 1, pageSize: 10, ...narrowed }).catch(
       () => undefined,
     )
     const index = dataSource.value.findIndex(isWanted)
-    if (!answer || turn !== starts || index < 0) return
+    if (!answer || turn !== starts || index < 0 || renewal < (shown.get(String(id)) ?? 0)) return
+    shown.set(String(id), renewal)
     const { data, total } = answer.result
     const renewed = data.find(isWanted)
     if (renewed) dataSource.value[index] = renewed
