@@ -10,7 +10,7 @@ import { act, card, choose, pickProjects } from './support/workshop'
 const count = (app: App, name: string) => app.top.locator('.count', { hasText: name })
 const cards = (app: App) => app.top.locator('.record-card')
 const counted = async (app: App) =>
-  (await app.world.call<typeof workbenchToDoStatistics>('/V5/workbench/toDoStatistics', {})).operate
+  (await app.world.call<typeof workbenchToDoStatistics>('/V5/workbench/toDoStatistics', {})).operate!
 
 test('from "即将保养" a maintenance is created, finished and paid, and the home page counts one less', async ({
   app,

@@ -1,4 +1,4 @@
-import { post, postForList } from './post'
+import { postForList, postForSummary } from './post'
 
 export interface Menu {
   /** The permission code. */
@@ -13,7 +13,7 @@ export interface IndexInfo {
   vqxBanner?: boolean | number | null
 }
 
-export const mainIndexInfo = post('/main/indexInfo')<void, IndexInfo>
+export const mainIndexInfo = postForSummary('/main/indexInfo')<void, IndexInfo>
 
 export interface EnterpriseDetail {
   /** 1 short-term, 2 long-term rental. */
@@ -36,4 +36,4 @@ export interface EnterpriseDetail {
   }
 }
 
-export const fetchEnterpriseDetail = post('/enterprise/detail')<void, EnterpriseDetail>
+export const fetchEnterpriseDetail = postForSummary('/enterprise/detail')<void, EnterpriseDetail>

@@ -1,4 +1,4 @@
-import { post, postForList, postForPage, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForList, postForPage, postToFind, type Id, type PagedResult, type PageQuery } from './post'
 
 export interface MemberRecord {
   id: Id
@@ -57,7 +57,7 @@ export const czcCustMemberFindOrderQuery = postForList('/V5/czcCustMember/findOr
   MemberRecord[]
 >
 /** Nothing when no member has the number. */
-export const czcCustMemberFindByPhone = post('/V5/czcCustMember/findByPhone')<
+export const czcCustMemberFindByPhone = postToFind('/V5/czcCustMember/findByPhone')<
   { phone: string },
   MemberRecord | null
 >

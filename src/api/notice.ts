@@ -1,4 +1,4 @@
-import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, postForSummary, type Id, type PagedResult, type PageQuery } from './post'
 
 /** Either count may be missing. */
 export interface UnreadCounts {
@@ -8,7 +8,7 @@ export interface UnreadCounts {
   type2?: number | string | null
 }
 
-export const noticeUserUnread = post('/V5/notice/userUnread')<void, UnreadCounts>
+export const noticeUserUnread = postForSummary('/V5/notice/userUnread')<void, UnreadCounts>
 
 export const unreadTotal = ({ type1, type2 }: UnreadCounts) => Number(type1 || 0) + Number(type2 || 0)
 

@@ -1,3 +1,4 @@
+import { hasValue } from '@/utils'
 import { httpRequest, type ApiRequest } from '@/utils/http'
 
 /** The server's answer to every call. */
@@ -28,12 +29,36 @@ export interface Call<Path extends string> {
   <Query, Result>(query: Query): Promise<ApiResponse<Result>>
 }
 
+/** What the server writes as a number, as its text, or as true and false. In the app it is the number. */
+const codes = [
+  'orderSource',
+  'channelOrderMaintenance',
+  'channelType',
+  'sendServiceFlag',
+  'returnServiceFlag',
+]
+
+function readCodes(part: unknown) {
+  if (Array.isArray(part)) return part.forEach(readCodes)
+  if (typeof part !== 'object' || !part) return
+  const record = part as Record<string, unknown>
+  for (const name in record) {
+    const value = record[name]
+    if (typeof value === 'object') readCodes(value)
+    else if (codes.includes(name) && (value === false || hasValue(value))) record[name] = Number(value)
+  }
+}
+
 /**
  * Resolves only when the server agreed. A refusal or a lost connection has been shown to the user before it rejects;
  * any HTTP status but 200 has not.
  */
 export function post<const Path extends string>(path: Path, header?: ApiRequest['header']): Call<Path> {
-  const call = (data: unknown) => httpRequest({ url: path, method: 'POST', data, header })
+  async function call(data: unknown) {
+    const answer = await httpRequest({ url: path, method: 'POST', data, header })
+    readCodes(answer.result)
+    return answer
+  }
   return Object.assign(call, { path }) as Call<Path>
 }
 
@@ -47,17 +72,28 @@ function postWhole<const Path extends string>(path: Path, complete: (result: unk
   return Object.assign(ask, { path }) as Call<Path>
 }
 
+type Listed = unknown[] | Partial<PagedResult<unknown>> | null | undefined
+
+/** A list that is short enough may come whole where a page of it is expected, and the other way round. */
+const rowsOf = (result: Listed) => (Array.isArray(result) ? result : result?.data) ?? []
+
 /** For a call that answers with a list: `postForList('/V5/sOrder/getAllList')<OrderSearch, Order[]>`. */
 export function postForList<const Path extends string>(path: Path) {
-  return postWhole(path, (result) => result ?? [])
+  return postWhole(path, (result) => rowsOf(result as Listed))
 }
 
 /** For a call that answers with a page of a list, a `PagedResult`. */
 export function postForPage<const Path extends string>(path: Path) {
   return postWhole(path, (result) => {
-    const page = result as Partial<PagedResult<unknown>> | null | undefined
-    return { total: 0, totalPage: 0, ...page, data: page?.data ?? [] }
+    const data = rowsOf(result as Listed)
+    const whole = Array.isArray(result) && { total: data.length, totalPage: 1 }
+    return { total: 0, totalPage: 0, ...(whole || (result as object)), data }
   })
+}
+
+/** For a call that looks for one record. Where there is none, the server answers null or an empty record. */
+export function postToFind<const Path extends string>(path: Path) {
+  return postWhole(path, (result) => ((result as { id?: Id } | null)?.id ? result : null))
 }
 
 interface SummaryCall<Path extends string> {

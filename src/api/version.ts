@@ -19,4 +19,5 @@ export interface AppVersionInfo {
   promptContent: string
 }
 
-export const appVersionGetNewVersion = post('/V5/appVersion/getNewVersion')<void, AppVersionInfo>
+/** Null when no version was ever released. */
+export const appVersionGetNewVersion = post('/V5/appVersion/getNewVersion')<void, AppVersionInfo | null>

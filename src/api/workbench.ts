@@ -1,4 +1,4 @@
-import { post, type Id } from './post'
+import { post, postForSummary, type Id } from './post'
 
 /** What waits in one kind of order; a number that is 0 may be missing, here and below. */
 export interface OrderToDos {
@@ -46,7 +46,10 @@ export interface ToDoStatistics {
 }
 
 /** Of all stores when `siteId` is empty or missing. */
-export const workbenchToDoStatistics = post('/V5/workbench/toDoStatistics')<{ siteId?: Id }, ToDoStatistics>
+export const workbenchToDoStatistics = postForSummary('/V5/workbench/toDoStatistics')<
+  { siteId?: Id },
+  ToDoStatistics
+>
 
 type Switch = number | string | null
 

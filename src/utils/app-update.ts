@@ -9,8 +9,9 @@ import { isNewerVersion } from './version'
 export async function getVersion() {
   const postponed = getStorage('updateNow') === 1
   const answer = await appVersionGetNewVersion().catch(() => undefined)
-  if (!answer || answer.result.status === 2) return
-  const newer = isNewerVersion(answer.result.version, await appVersion())
+  const offered = answer?.result
+  if (!offered || offered.status === 2) return
+  const newer = isNewerVersion(offered.version, await appVersion())
   if (newer && !postponed) await switchTab('/pages/index/index')
 }
 

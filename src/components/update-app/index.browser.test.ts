@@ -33,7 +33,7 @@ async function open() {
   })
   const offer = async (fields: Partial<AppVersionInfo>) => {
     const answer = await appVersionGetNewVersion()
-    update.show({ ...answer, result: { ...answer.result, version: '4.7.8', status: 1, ...fields } })
+    update.show({ ...answer, result: { ...answer.result!, version: '4.7.8', status: 1, ...fields } })
   }
   return { offer, closed, stage }
 }

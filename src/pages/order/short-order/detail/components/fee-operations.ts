@@ -19,7 +19,7 @@ export function feeOperations(
     {
       label: '撤销结算',
       permission: `${rights}.revokeConfirmFee`,
-      show: (fee) => fee.payAmount && fee.waitBillAmount && fee.billStatus !== 9,
+      show: (fee) => Number(fee.payAmount) && Number(fee.waitBillAmount) && fee.billStatus !== 9,
       method: ask.revoke,
     },
     {
