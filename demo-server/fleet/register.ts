@@ -102,7 +102,10 @@ export function saveCar(form: CarChange, data: Company) {
     vehicleIdList: form.vehicleIdList,
     contractCarPurchaseEditVo: readContract(form, data),
   }
-  if ((car.etcWorkStatus ?? -1) === -1) car.etcEquipmentActivation = undefined
+  // Until one is fitted, a car has neither.
+  car.tboxEquipmentStatus ??= -1
+  car.etcWorkStatus ??= -1
+  if (car.etcWorkStatus === -1) car.etcEquipmentActivation = undefined
   const policies = kept ? [] : newPolicies(form.carInsuranceList ?? [], car, data)
 
   bookContract(car, kept, data)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { activeTabOf, firstQuery } from './list-tab'
+import { activeTabOf, firstQuery, queryOfTab } from './list-tab'
 
 type Query = { statusList?: (string | number)[]; sonStatus?: number; code?: string; pageNumber?: number }
 
@@ -9,6 +9,12 @@ const tabs: { query: Query }[] = [
   { query: { statusList: [3], sonStatus: 31 } },
   { query: {} },
 ]
+
+test('a list whose first tab asks for every state names none until that is chosen', () => {
+  const states: { query: Query }[] = [{ query: { statusList: [] } }, { query: { statusList: [0] } }]
+  expect(firstQuery(states, {})).toEqual({})
+  expect(queryOfTab(states, 0)).toEqual({ statusList: [] })
+})
 
 test.each<[Query, Query, number]>([
   [{}, { statusList: [2] }, 0],

@@ -37,7 +37,10 @@ export const queryOfTab = <Query>(tabs: Tabs<Query>, index: number): Partial<Que
 export function firstQuery<Query>(tabs: Tabs<Query>, given: Partial<Query>) {
   const named = tellingFields(tabs).filter((name) => name in given)
   const own = Object.entries(given).filter(([name, value]) => value !== undefined && name !== 'pageNumber')
-  return { ...tabs[indexOfFitting(tabs, given, named)]?.query, ...Object.fromEntries(own) } as Query
+  const tab = Object.entries(tabs[indexOfFitting(tabs, given, named)]?.query ?? {})
+  // An empty list goes out only when the user has chosen its tab.
+  const telling = tab.filter(([, value]) => !Array.isArray(value) || value.length)
+  return Object.fromEntries([...telling, ...own]) as Query
 }
 
 export function badgeOf<Counts>({ count }: Pick<ListTab<unknown, Counts>, 'count'>, counts?: Counts) {
