@@ -1,6 +1,5 @@
 /// <reference types="@capacitor/push-notifications" />
 /// <reference types="@capacitor/splash-screen" />
-/// <reference types="@capacitor/status-bar" />
 /// <reference types="@capawesome/capacitor-live-update" />
 import { existsSync } from 'node:fs'
 import { loadEnvFile } from 'node:process'
@@ -28,7 +27,8 @@ export default {
   plugins: {
     // Up until the first page is drawn, or this long: on an old web view the page that says so must be seen.
     SplashScreen: { launchShowDuration: 3000, backgroundColor: '#ffffff' },
-    StatusBar: { style: 'LIGHT', backgroundColor: '#ffffff' },
+    // The app is always light, whatever the phone is set to: dark texts on the bars.
+    SystemBars: { style: 'LIGHT' },
     // A new web build that does not start within the time gives way to the one that the installed app came with.
     LiveUpdate: { publicKey: VITE_UPDATE_PUBLIC_KEY, readyTimeout: 30_000, autoDeleteBundles: true },
     PushNotifications: { presentationOptions: ['alert', 'sound', 'badge'] },

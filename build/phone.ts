@@ -1,6 +1,7 @@
 import { spawnSync } from 'node:child_process'
 import { cpSync, existsSync, readFileSync, readdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { crc32, deflateSync } from 'node:zlib'
 import { Resvg } from '@resvg/resvg-js'
 import manifest from '../package.json' with { type: 'json' }
 
@@ -22,10 +23,12 @@ const withPrivacyInfo = (line: string) =>
   line + line.replaceAll('config.xml', 'PrivacyInfo.xcprivacy').replaceAll('2FAD97', '2FAD98')
 
 /** What changes in the files of the project that are not kept in phone/. */
-const edits: Record<Platform, { file: string; changes: Change[] }> = {
+const edits: Record<Platform, { settings: string; file: string; changes: (appId: string) => Change[] }> = {
   android: {
+    settings: 'app/src/main/assets/capacitor.config.json',
     file: 'app/build.gradle',
-    changes: [
+    changes: (appId) => [
+      [/applicationId .*/, `applicationId "${appId}"`],
       [/versionCode .*/, `versionCode ${build}`],
       [/versionName .*/, `versionName "${manifest.version}"`],
       // Makes videos smaller (PhoneTools.java).
@@ -34,8 +37,10 @@ const edits: Record<Platform, { file: string; changes: Change[] }> = {
     ],
   },
   ios: {
+    settings: 'App/App/capacitor.config.json',
     file: 'App/App.xcodeproj/project.pbxproj',
-    changes: [
+    changes: (appId) => [
+      [/PRODUCT_BUNDLE_IDENTIFIER = .*;/g, `PRODUCT_BUNDLE_IDENTIFIER = ${appId};`],
       [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${build};`],
       [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${manifest.version};`],
       [/\t*CODE_SIGN_ENTITLEMENTS = .*;\n/g, ''],
@@ -57,6 +62,30 @@ const drawings: [picture: RegExp, drawing: string][] = [
   [/splash/, 'splash'],
 ]
 
+function pngPart(name: string, content: Buffer) {
+  const part = Buffer.concat([Buffer.alloc(4), Buffer.from(name), content, Buffer.alloc(4)])
+  part.writeUInt32BE(content.length)
+  part.writeUInt32BE(crc32(part.subarray(4, -4)), part.length - 4)
+  return part
+}
+
+/** A picture without transparency: the App Store refuses an icon that could have any. */
+function opaquePng({ width, height, pixels }: ReturnType<Resvg['render']>) {
+  const size = Buffer.alloc(13)
+  size.writeUInt32BE(width)
+  size.writeUInt32BE(height, 4)
+  // Eight bits each of red, green and blue.
+  size.set([8, 2], 8)
+  const rows = Buffer.alloc(height * (1 + width * 3))
+  for (let y = 0, to = 0, from = 0; y < height; y++) {
+    to++
+    for (let x = 0; x < width; x++, from += 4, to += 3) pixels.copy(rows, to, from, from + 3)
+  }
+  const mark = Buffer.from('\x89PNG\r\n\x1a\n', 'latin1')
+  const parts = [pngPart('IHDR', size), pngPart('IDAT', deflateSync(rows)), pngPart('IEND', Buffer.alloc(0))]
+  return Buffer.concat([mark, ...parts])
+}
+
 /** Draws the launch icons and splash screens anew, each picture of the project at its own size. */
 function drawPictures(folder: string) {
   const made = new Map<string, Buffer>()
@@ -72,7 +101,8 @@ function drawPictures(folder: string) {
         /^<svg/,
         `<svg width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice"`,
       )
-      made.set(key, new Resvg(svg).render().asPng())
+      const picture = new Resvg(svg).render()
+      made.set(key, drawing === 'icon' ? opaquePng(picture) : picture.asPng())
     }
     writeFileSync(file, made.get(key)!)
   }
@@ -100,9 +130,11 @@ export function preparePhone(platform: Platform, { folder = root, web = 'dist', 
   if (status !== 0) throw new Error(`The ${platform} project could not be made:\n${stdout}`)
   cpSync(join(root, 'phone', platform), project, { recursive: true })
   drawPictures(project)
-  const { file, changes } = edits[platform]
+  const { settings, file, changes } = edits[platform]
+  const { appId } = JSON.parse(readFileSync(join(project, settings), 'utf8')) as { appId: string }
   const path = join(project, file)
-  const all = push && platform === 'ios' ? [...changes, withPush] : changes
+  const all = changes(appId)
+  if (push && platform === 'ios') all.push(withPush)
   writeFileSync(
     path,
     all.reduce((text, [from, to]) => text.replace(from, to as string), readFileSync(path, 'utf8')),

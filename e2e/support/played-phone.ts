@@ -79,7 +79,6 @@ function playNative(system: System, headers: unknown) {
   Object.assign(window, {
     Capacitor: { PluginHeaders: headers },
     WEBVIEW_SERVER_URL: location.origin,
-    prompt: () => null,
     ...(system === 'android' ? { androidBridge: port } : { webkit: { messageHandlers: { bridge: port } } }),
     reportEvent(name: string, data: object) {
       for (const call of listeners.values())
@@ -198,8 +197,7 @@ export class PlayedPhone {
     'Device.getInfo': () => ({ platform: this.system, manufacturer: 'maker', model: '华', osVersion: '10' }),
     'Device.getId': () => ({ identifier: 'a1b2c3' }),
     'Network.getStatus': () => ({ connected: true, connectionType: 'wifi' }),
-    'StatusBar.setOverlaysWebView': nothing,
-    'StatusBar.setStyle': nothing,
+    'SystemBars.setStyle': nothing,
     'SplashScreen.hide': nothing,
     'ScreenOrientation.lock': nothing,
     'LiveUpdate.ready': nothing,

@@ -4,7 +4,10 @@ import './stage/landscape.css'
 
 /** A browser may refuse, or not know how; on a desktop the window is room enough. */
 async function setFullScreen(on: boolean) {
-  if (isNative) return (await import('@capacitor/status-bar')).StatusBar[on ? 'hide' : 'show']()
+  if (isNative) {
+    const { SystemBars, SystemBarType } = await import('@capacitor/core')
+    return SystemBars[on ? 'hide' : 'show']({ bar: SystemBarType.StatusBar })
+  }
   if (on && matchMedia('(pointer: coarse)').matches) await document.documentElement.requestFullscreen()
   if (!on && document.fullscreenElement) await document.exitFullscreen()
 }

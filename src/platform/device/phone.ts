@@ -1,6 +1,6 @@
 import { App } from '@capacitor/app'
+import { SystemBars, SystemBarsStyle } from '@capacitor/core'
 import { SplashScreen } from '@capacitor/splash-screen'
-import { StatusBar, Style } from '@capacitor/status-bar'
 import { watch } from 'vue'
 import { systemInfo } from '../device'
 import { pressBack, topPage } from '../page-stack'
@@ -8,10 +8,11 @@ import { notificationsAllowed } from '../permissions'
 import { confirmStart } from './phone-update'
 
 /** On Android it is a white strip above the pages. On an iPhone they reach beneath it, and its texts must stand out. */
-async function startStatusBar() {
-  if (systemInfo().platform === 'android') return StatusBar.setOverlaysWebView({ overlay: false })
-  const light = () => /^#f/i.test(topPage()?.route.titleColor ?? '')
-  watch(light, (is) => void StatusBar.setStyle({ style: is ? Style.Dark : Style.Light }), { immediate: true })
+function startStatusBar() {
+  if (systemInfo().platform === 'android') return
+  const style = () =>
+    /^#f/i.test(topPage()?.route.titleColor ?? '') ? SystemBarsStyle.Dark : SystemBarsStyle.Light
+  watch(style, (now) => void SystemBars.setStyle({ style: now }), { immediate: true })
 }
 
 /** An iPhone's user taps the status bar to get back to the top of what they scrolled. */
@@ -23,7 +24,8 @@ function scrollToTop() {
 
 export function startPhone() {
   window.addEventListener('statusTap', scrollToTop)
-  void startStatusBar().finally(() => SplashScreen.hide())
+  startStatusBar()
+  void SplashScreen.hide()
   void confirmStart()
   void App.addListener('backButton', () => {
     if (!pressBack()) void App.exitApp()
