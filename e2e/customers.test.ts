@@ -167,6 +167,32 @@ test('a member is saved with the name on the new photo, but not in place of one 
   expect(saved).toHaveLength(1)
 })
 
+test('what is typed while a photo is read stands, and a photo that can’t be read holds nothing up', async ({
+  app,
+}) => {
+  const { id } = await app.world.find(
+    'members',
+    (member) => member.ecAuthenticationStatus === -1 && member.idCardFrontFileId,
+  )
+  await app.next('/V5/czcCustMember/createUpdate', { code: 500, message: '系统繁忙' })
+  const saved = app.calls('/V5/czcCustMember/createUpdate')
+  await app.open(`${area}/member/components/add?id=${id}`)
+  const readings = { K1: { code: 500, message: '图片无法识别' }, K2: { result: { name: '王芳' } } }
+  for (const [cardNumber, reading] of Object.entries(readings)) {
+    await app.next('/ocr/resolveIdCardFront', reading)
+    const answer = await app.hold('/ocr/resolveIdCardFront')
+    await takePhoto(app, app.top.getByText('重新上传').first())
+    await field(app, '证件号').fill(cardNumber)
+    await app.tapAtOnce(button(app, '确认'))
+    await answer()
+  }
+  await expect(app.toast('操作成功')).toBeVisible()
+  expect(saved).toMatchObject([
+    { id, cardNumber: 'K1' },
+    { id, cardNumber: 'K2', memberName: '王芳' },
+  ])
+})
+
 test('search, status and filter of the members add up, and a change of tab forgets them', async ({ app }) => {
   const asked = app.calls('/V5/czcCustMember/pageList')
   const last = () => asked[asked.length - 1]

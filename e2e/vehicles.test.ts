@@ -157,6 +157,49 @@ test('a new plate costs the car its devices but not its mileage, and the detail 
   expect(car).toMatchObject({ totalMileage: 52000, tboxEquipmentStatus: -1, etcWorkStatus: -1 })
 })
 
+test('a car that ends with its old plate and colour keeps its devices', async ({ app }) => {
+  const devices = { tboxEquipmentStatus: 1, etcEquipmentActivation: 1, etcWorkStatus: 1, etcCardNo: '3301' }
+  const { id, licenseNo } = await freeCar(app, { ...devices, vin: 'LDEVICES000000002' })
+  await app.open(`${base}/form/index?id=${id}`)
+  await app.top.getByText('行驶证信息').tap()
+  await field(app, '车牌号').fill('浙A66K66')
+  await field(app, '发动机号').tap()
+  await agree(app)
+  await field(app, '车牌号').fill(licenseNo)
+  const sent = app.call('/V5/carInfo/modify')
+  await app.tapAtOnce(lastButton(app, '确认'))
+  expect(await sent).toMatchObject({ licenseNo, ...devices })
+})
+
+test('a model chosen while another is still added stands, and a deleted photo fills in nothing', async ({
+  app,
+}) => {
+  const [own, other] = [true, false].map((isOwn) =>
+    app.world.find('models', ({ tenantModelId }) => !!tenantModelId === isOwn),
+  )
+  const [{ modelName }, { modelName: added }] = [await own!, await other!]
+  await app.open(`${base}/form/index`)
+  const adopted = await app.hold('/V5/carModelTenant/save')
+  await row(app, '车型').locator('.ve-field-line').tap()
+  await app.top.getByText('新增车型').tap()
+  await app.top.getByText(added).tap()
+  await lastButton(app, '确认').tap()
+  await app.top.getByText(modelName, { exact: true }).tap()
+  await lastButton(app, '确认').tap()
+  await expect(row(app, '车型')).toContainText(modelName)
+  await adopted()
+  await expect(row(app, '车型')).toContainText(modelName)
+
+  await app.top.getByText('行驶证信息').tap()
+  await takePhoto(app, app.top.getByText('上传行驶证正页'))
+  const read = await app.hold('/ocr/resolveDrivingLicense')
+  await lastButton(app, '图片识别').tap()
+  await lastButton(app, '删除').tap()
+  await agree(app)
+  await read()
+  await expect(field(app, '车牌号')).toHaveValue('')
+})
+
 test('the chooser marks every GPS device of a car, and a mere look at them unbinds none', async ({ app }) => {
   const unbound = (await app.world.read('gpsDevices')).filter(({ status }) => status === 0)
   const vehicleIdList = unbound.slice(0, 2).map(({ id }) => id)

@@ -2,9 +2,9 @@ import { ocrResolveBackDrivingLicense, ocrResolveDrivingLicense } from '@/api/oc
 import { hasValue } from '@/utils'
 import type { VehicleForm } from './vehicle-form'
 
-type Reading = Partial<Record<keyof VehicleForm, unknown>>
+export type LicenceReading = Partial<Record<keyof VehicleForm, unknown>>
 
-export async function readFront(fileId: string): Promise<Reading> {
+export async function readFront(fileId: string): Promise<LicenceReading> {
   const { result } = await ocrResolveDrivingLicense({ fileId })
   const { plateNum, vin, engineNum, model, registerDate, issueDate, owner, useCharacter } = result ?? {}
   return {
@@ -19,7 +19,7 @@ export async function readFront(fileId: string): Promise<Reading> {
   }
 }
 
-export async function readBack(fileId: string): Promise<Reading> {
+export async function readBack(fileId: string): Promise<LicenceReading> {
   const { result } = await ocrResolveBackDrivingLicense({ fileId })
   const { overallDimension: size, appprovedPassengerCapacity, grossMass, unladenMass } = result ?? {}
   return {
@@ -33,7 +33,7 @@ export async function readBack(fileId: string): Promise<Reading> {
 }
 
 /** Fills the fields that are still empty, and tells whether everything on the page could be read. */
-export function takeReading(form: VehicleForm, reading: Reading) {
+export function takeReading(form: VehicleForm, reading: LicenceReading) {
   for (const [field, value] of Object.entries(reading)) {
     if (hasValue(value) && !form[field as keyof VehicleForm]) Object.assign(form, { [field]: value })
   }

@@ -1,6 +1,8 @@
+import type { CarInfo } from '@/api/car'
+import { pick } from '@/utils'
 import { noDevice } from '../../components/device-rows'
 import type { CompanyDevices } from '../../components/use-company-devices'
-import type { VehicleForm } from './vehicle-form'
+import { formOf, type VehicleForm } from './vehicle-form'
 
 export type PlateField = 'licenseNo' | 'licenseNoColor'
 
@@ -14,6 +16,9 @@ const withoutEtc = {
   etcHardwareStatusName: noDevice,
   etcWorkStatus: -1,
 }
+
+const deviceFields = Object.keys({ ...withoutBox, ...withoutEtc }) as (keyof VehicleForm)[]
+export const devicesOf = (car: CarInfo) => pick(formOf(car), deviceFields)
 
 /** Devices are registered under the plate: what to ask before it changes, and what the car then loses. */
 export function plateChange(form: VehicleForm, field: PlateField, oldPlate: string, devices: CompanyDevices) {

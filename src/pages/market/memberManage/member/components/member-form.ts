@@ -7,12 +7,15 @@ import {
 } from '@/api/ocr'
 import { hasStartedAuthentication } from '../../components/customer'
 
-/** One side of a paper, and the fields that a photo of it fills. What could not be read is cleared. */
+/**
+ * One side of a paper, and the entries that a photo of it fills: a date and "长期" are one. What could not be read is
+ * cleared.
+ */
 export interface PaperSide {
   field: 'idCardFrontFileId' | 'idCardReverseFileId' | 'driverFrontFileId' | 'driverReverseFileId'
   label: string
   placeholder: string
-  read(fileId: string): Promise<MemberForm>
+  read(fileId: string): Promise<MemberForm[]>
 }
 
 const expiry = (lastDay?: string | null) =>
@@ -25,7 +28,7 @@ export const documentSides: PaperSide[] = [
     placeholder: 'document_front',
     async read(fileId) {
       const { name, number, address } = (await ocrResolveIdCardFront({ fileId })).result ?? {}
-      return { memberName: name ?? undefined, cardNumber: number, cardAddress: address }
+      return [{ memberName: name ?? undefined }, { cardNumber: number }, { cardAddress: address }]
     },
   },
   {
@@ -34,7 +37,7 @@ export const documentSides: PaperSide[] = [
     placeholder: 'document_back',
     async read(fileId) {
       const { date, long } = expiry((await ocrResolveIdCardBack({ fileId })).result?.endDate)
-      return { identityExpireTime: date, identityLong: long }
+      return [{ identityExpireTime: date, identityLong: long }]
     },
   },
 ]
@@ -47,14 +50,14 @@ export const licenceSides: PaperSide[] = [
     async read(fileId) {
       const { number, validEndDate } = (await ocrResolveDriveCardFront({ fileId })).result ?? {}
       const { date, long } = expiry(validEndDate)
-      return { driverNumber: number, driverExpireTime: date, driverLong: long }
+      return [{ driverNumber: number }, { driverExpireTime: date, driverLong: long }]
     },
   },
   {
     field: 'driverReverseFileId',
     label: '驾驶证副页',
     placeholder: 'driver_card_back',
-    read: (fileId) => ocrResolveDriveCardBack({ fileId }).then(() => ({})),
+    read: (fileId) => ocrResolveDriveCardBack({ fileId }).then(() => []),
   },
 ]
 
