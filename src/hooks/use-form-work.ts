@@ -23,6 +23,8 @@ interface PageWork {
   waiting: Set<(stop: Stop) => void>
   /** The press that changed what the user must see before it is sent. */
   changed?: { press: number; how: Change }
+  /** One for each number field: tells, once, whether the page has replaced what the user entered there. */
+  entries: Set<() => boolean>
 }
 
 /** The records from which a form is filled. While one is missing, `ve-form` takes no input and offers another try. */
@@ -37,7 +39,12 @@ export interface FormRecord {
 const pages = new WeakMap<Page, PageWork>()
 
 function workOf(page: Page) {
-  const work = pages.get(page) ?? { running: new Set(), missing: new Set(), waiting: new Set() }
+  const work = pages.get(page) ?? {
+    running: new Set(),
+    missing: new Set(),
+    waiting: new Set(),
+    entries: new Set(),
+  }
   pages.set(page, work)
   return work
 }
@@ -102,9 +109,21 @@ export function useFormWork() {
     needed,
     /** Something that the user typed or chose was replaced: they must see that before it is sent. */
     replaced: () => showFirst('replaced'),
+    /** For a field that tells by itself. */
+    watchEntry(isReplaced: () => boolean) {
+      work.entries.add(isReplaced)
+      onScopeDispose(() => work.entries.delete(isReplaced))
+    },
     /** The same for an amount of money that came late into an empty field. */
     filled: () => showFirst('filled'),
   }
+}
+
+/** Before a form is sent: says, once, that the page has put other numbers in the place of those that were entered. */
+export function tellReplaced(page: Page): boolean {
+  const replaced = [...workOf(page).entries].filter((isReplaced) => isReplaced())
+  if (replaced.length) void showToast(notices.replaced)
+  return replaced.length > 0
 }
 
 /** Waits for the page's unfinished work. Tells whether the form is still what the user meant to send. */
@@ -125,6 +144,8 @@ export async function finishFormWork(page: Page): Promise<boolean> {
     await new Promise((resolve) => setTimeout(resolve))
   }
   work.waiting.delete(stop)
-  if (stopped && stopped !== 'failed') void showToast(notices[stopped])
+  if (stopped === 'unanswered') void showToast(notices.unanswered)
+  // What is said now need not be said again.
+  else if (stopped && stopped !== 'failed' && !tellReplaced(page)) void showToast(notices[stopped])
   return !stopped
 }

@@ -1,6 +1,7 @@
 import { provide, type Ref } from 'vue'
+import { usePage } from '@/platform/pages'
 import { useFold, type FoldGroup } from './use-fold'
-import { formRecordsKey } from './use-form-work'
+import { formRecordsKey, tellReplaced } from './use-form-work'
 import type { RecordState } from './use-record'
 import { useSubmit } from './use-submit'
 
@@ -23,6 +24,8 @@ export interface FormOptions {
   needs?: RecordState<unknown> | RecordState<unknown>[]
   /** The form takes nothing over from the records that it needs: it may be filled in before they have come. */
   startsEmpty?: boolean
+  /** The form is not sent yet: it only goes on to its next step. */
+  step?: boolean
   /** Cards bound to `foldStatus`: after a failed check those without an error close. */
   folds?: FoldGroup[]
 }
@@ -31,9 +34,10 @@ export interface FormOptions {
 export function useForm(
   forms: FormRef | FormRef[],
   send: () => Promise<unknown>,
-  { needs = [], startsEmpty, folds = [] }: FormOptions = {},
+  { needs = [], startsEmpty, step, folds = [] }: FormOptions = {},
 ) {
   const { foldStatus, foldValidate, foldAddItem } = useFold(folds)
+  const page = usePage()
   const records = [needs].flat()
   if (records.length && !startsEmpty) provide(formRecordsKey, records)
 
@@ -49,7 +53,7 @@ export function useForm(
   const sending = useSubmit(async () => {
     const missing = records.filter((needed) => needed.missing)
     if (missing.length) await Promise.all(missing.map((needed) => needed.reload()))
-    else if (await check()) await send()
+    else if ((await check()) && (step || !tellReplaced(page))) await send()
   })
 
   return { ...sending, foldStatus, foldAddItem }

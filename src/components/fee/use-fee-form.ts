@@ -19,7 +19,6 @@ import {
   applyPriceQuote,
   applySurcharge,
   deriveRent,
-  replacesTyped,
   surchargeItem,
   withdrawQuote,
   type Surcharge,
@@ -79,10 +78,13 @@ export function useFeeForm(
     return ready.value
   }
 
+  const total = computed(() => sumOf(rows.value))
   const work = useFormWork()
-  /** Fills in amounts. One that the user had typed is not replaced and sent unseen. */
-  function write(sections: FeeSection[], change: () => void) {
-    if (replacesTyped(sections, change)) work.replaced()
+  /** For amounts that come late: a tap that waits for them books nothing that the screen has not shown. */
+  function fillIn(change: () => void) {
+    const shown = total.value
+    change()
+    if (total.value !== shown) work.filled()
   }
 
   /** For the body of a form with one fee: `orderFee`, and the deposits if it has their section. */
@@ -101,19 +103,18 @@ export function useFeeForm(
     /** They were asked for, and did not come. */
     failed,
     rows,
-    total: computed(() => sumOf(rows.value)),
+    total,
     /** Of the last quote; none when the model has no price. */
     priceModelId: computed(() => quote.value?.basePrice?.id),
     loadTemplate,
     expand,
     payload,
+    fillIn,
 
     /** The quote for a new order or a renewal. */
     applyQuote(given: PriceQuote) {
-      write(firstSections(), () => {
-        if (quote.value) withdrawQuote(firstSections(), quote.value, given)
-        applyPriceQuote(variant, firstSections(), template.value?.groups ?? {}, given)
-      })
+      if (quote.value) withdrawQuote(firstSections(), quote.value, given)
+      applyPriceQuote(variant, firstSections(), template.value?.groups ?? {}, given)
       quote.value = given
     },
     /** The quote for a return, once it has come. An amount that is typed meanwhile stays. */
@@ -121,12 +122,11 @@ export function useFeeForm(
       const amount = () => surchargeItem(firstSections(), name)?.amount
       const before = amount()
       const given = await asked
-      if (given && amount() === before)
-        write(firstSections(), () => applySurcharge(firstSections(), given, name))
+      if (given && amount() === before) fillIn(() => applySurcharge(firstSections(), given, name))
     },
     /** For the pane's `feeChange`: a typed daily price gives the rent, at the last quote's rate. */
     followDailyPrice(item: FeeSectionItem, section: FeeSection, rate = quote.value?.rate) {
-      if (item.unitPrice) write([section], () => deriveRent(section, rate))
+      if (item.unitPrice) deriveRent(section, rate)
     },
     /** Whether to go on: asks when an amount is 0. */
     async confirmZeroAmounts() {

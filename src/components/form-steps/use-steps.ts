@@ -45,7 +45,7 @@ export function useSteps(form: FormRef, list: Step[], options?: Pick<FormOptions
       // What the step loads doesn't hold back its buttons.
       void nextTick().then(step.value.onEnter).catch(ignoreRefusal)
     },
-    options,
+    { ...options, step: true },
   )
 
   /**

@@ -40,8 +40,6 @@ export type FeeTemplateGroups = Partial<Record<number, FeeTemplateItem[]>>
 export interface FeeSectionItem extends FeeTemplateItem {
   id?: Id | null
   amount?: Amount
-  /** What a quote, the template or the stored fee put there last; any other amount was typed. */
-  given?: Amount
   /** The item is counted and sent. For an added service: the user has ticked it. */
   statics?: boolean
   required?: boolean

@@ -4,7 +4,7 @@ import type { OrderKindName } from '@/api/order-kinds'
 import { deepClone } from '@/utils'
 import { splitDeposits } from './deposit'
 import { itemsOf, newFeeBlock, type Amount, type FeeSectionKey, type OrderFeeBlock } from './fee-form'
-import { applyPriceQuote, applySurcharge, deriveRent, replacesTyped, withdrawQuote } from './quote'
+import { applyPriceQuote, applySurcharge, deriveRent, withdrawQuote } from './quote'
 import { asAddedFee, hasZeroAmount, serializeFeeForm } from './serialize'
 import { buildFeeStatistics, feeFormTotal } from './statistics'
 import { asEditedFee, blockOfStoredFee, originFeeSummary, rentSections } from './stored-fee'
@@ -152,20 +152,6 @@ describe('quotes', () => {
     withdrawQuote(sections, toTheDoor, { ...toTheDoor, otherPrice: [rent] })
     expect(itemOf(block, '送车上门').statics).toBe(false)
     expect(feeFormTotal([block])).toBe(950)
-  })
-
-  test('a quote takes the place of an earlier one unasked, but not of a typed amount', () => {
-    const block = build(['extraFee'])
-    const price = (amount: number) =>
-      replacesTyped(block.feeDetailList, () =>
-        applySurcharge(block.feeDetailList, { otherPrice: [{ itemName: '超时费', amount }] }, '超时费'),
-      )
-    expect([price(60), price(0), price(80)]).toEqual([false, false, false])
-    itemOf(block, '超时费').amount = 50
-    expect([price(50), price(90), price(100.555)]).toEqual([false, true, false])
-    // Its field was merely passed through.
-    itemOf(block, '超时费').amount = 100.56
-    expect(price(110)).toBe(false)
   })
 
   test('the rent follows the daily price; a surcharge fills its own item alone', () => {

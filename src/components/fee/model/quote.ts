@@ -1,16 +1,7 @@
 import type { PriceQuote } from '@/api/order-price'
 import { hasValue } from '@/utils'
 import { decimalMath } from '@/utils/decimal-math'
-import { roundNumber } from '@/vehicle-ui/components/input-number/check-number'
-import {
-  findItem,
-  isPrice,
-  itemsOf,
-  type Amount,
-  type FeeSection,
-  type FeeSectionItem,
-  type FeeTemplateGroups,
-} from './fee-form'
+import { findItem, isPrice, itemsOf, type FeeSection, type FeeTemplateGroups } from './fee-form'
 import type { FeeVariant } from './variants'
 
 const itemsOfKind = (sections: FeeSection[], kind: FeeSection['type']) =>
@@ -18,20 +9,6 @@ const itemsOfKind = (sections: FeeSection[], kind: FeeSection['type']) =>
 
 const otherPriceOf = (quote: PriceQuote, name: string) =>
   quote.otherPrice?.find(({ itemName }) => itemName === name)
-
-/** A field that the user only passes through writes its amount back to the cent. */
-const isGiven = ({ given }: FeeSectionItem, amount: Amount) =>
-  hasValue(given) && roundNumber(Number(amount), 2) === roundNumber(Number(given), 2)
-
-/** Lets `write` fill in amounts, and tells whether one that the user had typed was replaced. */
-export function replacesTyped(sections: FeeSection[], write: () => void) {
-  const before = itemsOf(sections).map((item) => ({ item, amount: item.amount }))
-  write()
-  const changed = before.filter(({ item, amount }) => item.amount !== amount)
-  const typed = changed.filter(({ item, amount }) => hasValue(amount) && !isGiven(item, amount))
-  for (const { item } of changed) item.given = item.amount
-  return typed.length > 0
-}
 
 /** Added services cost what the template says: once, or for each day or month. */
 export function applyAddOnPrices(sections: FeeSection[], groups: FeeTemplateGroups, rate?: number | null) {

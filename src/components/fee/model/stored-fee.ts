@@ -72,11 +72,11 @@ function fillSection(variant: FeeVariant, section: FeeSection, fee: StoredFee) {
     const line = named(entry?.childrenList, item.itemName) ?? named(entries, item.itemName)
     if (!line || isDeduction(line)) return []
     item.id = line.id
-    item.amount = item.given = line.amount
+    item.amount = line.amount
     item.costType = line.costType ?? item.costType
     item.statics = true
     const priceRow = findItem(section, variant.unitPriceRows[item.itemName])
-    if (priceRow) priceRow.amount = priceRow.given = line.unitPrice ?? (priceRow.required ? 0 : undefined)
+    if (priceRow) priceRow.amount = line.unitPrice ?? (priceRow.required ? 0 : undefined)
     return line
   })
 }

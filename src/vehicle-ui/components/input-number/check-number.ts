@@ -21,6 +21,16 @@ export function checkNumber(text: string, { min, max, precision }: NumberLimits)
   return clamp(roundNumber(number, precision), min, max)
 }
 
-/** Whether checking took away what was typed: no number is left, or another one. Rounding takes nothing. */
-export const isReplaced = (text: string, checked: number | '', { precision }: NumberLimits) =>
-  !!text.trim() && checked !== roundNumber(Number(text), precision)
+/** Whether checking took away what was typed: no number is left, or another one, be it only without its cents. */
+export const isReplaced = (text: string, checked: number | '') =>
+  !!text.trim() && checked !== roundNumber(Number(text), 2)
+
+/** Whether the page's value is the one that was entered, whatever form the server gives it: 280, "280.00". */
+export function sameNumber(
+  value: number | string | null | undefined,
+  entered: number | '',
+  precision: number,
+) {
+  const text = value ?? ''
+  return entered === (text === '' ? '' : roundNumber(Number(text), precision))
+}
