@@ -51,10 +51,7 @@ export default [
   },
   {
     route: `${area}/detail/financeRemit`,
-    async query(world) {
-      const { id, payFileIdList } = await world.find('costs', (found) => found.payFileIdList?.length)
-      return { id, payFileIdList: JSON.stringify(payFileIdList) }
-    },
+    query: cost(({ payFileIdList }) => payFileIdList?.length),
   },
   { route: `${area}/bankInfo/list`, query: payee },
   { route: `${area}/bankInfo/add`, query: payee },

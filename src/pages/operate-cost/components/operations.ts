@@ -31,11 +31,7 @@ export const costOperations: OperateItem<CostDocument>[] = [
     label: '财务打款凭证',
     permission: 'zeltapp:operate-cost.financeremit',
     show: (cost) => cost.payStatus === 1,
-    method: ({ id, payFileIdList }) =>
-      openPage('/pages/operate-cost/detail/financeRemit', {
-        id,
-        payFileIdList: JSON.stringify(payFileIdList ?? []),
-      }),
+    method: ({ id }) => openPage('/pages/operate-cost/detail/financeRemit', { id }),
   },
   {
     label: '驳回原因',

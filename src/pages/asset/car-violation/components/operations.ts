@@ -1,23 +1,31 @@
 import type { Id } from '@/api/post'
-import { violationLabelAdd, type ViolationRecord } from '@/api/violation'
+import { violationDetail, violationLabelAdd, type ViolationRecord } from '@/api/violation'
 import { openSelector } from '@/components/remote-select/open-selector'
 import { emitEvent } from '@/platform/events'
 import { showToast } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
+import { changeRecord, redo } from '@/utils/change-record'
 import type { OperateItem } from '@/vehicle-ui/components/operate-list/operate-item'
 
 const openForm = (origin: string, id: Id) =>
   openPage('/pages/asset/car-violation/components/add', { origin, id })
 
-function chooseLabels({ id, violationLabelIds }: ViolationRecord) {
+const labelsOf = ({ violationLabelIds }: ViolationRecord): Id[] =>
+  violationLabelIds ? violationLabelIds.split(',') : []
+
+function chooseLabels(violation: ViolationRecord) {
+  const { id } = violation
+  const value = labelsOf(violation)
   async function save(chosen: Id | Id[] = []) {
-    const saved = await violationLabelAdd({ id, violationLabelIdList: [chosen].flat() }).catch(
-      () => undefined,
-    )
+    const saved = await changeRecord(
+      id,
+      () => violationDetail({ id }),
+      (present) =>
+        violationLabelAdd({ id, violationLabelIdList: redo(value, [chosen].flat(), labelsOf(present)) }),
+    ).catch(() => undefined)
     void showToast(saved ? { title: '添加成功', icon: 'success' } : '添加失败')
     if (saved) emitEvent('refreshData')
   }
-  const value = violationLabelIds ? violationLabelIds.split(',') : []
   return openSelector(
     { type: 'customLabelAdd', multiple: true, required: false, value },
     { selectorConfirm: save },
@@ -43,8 +51,7 @@ export const violationOperations = (
   {
     label: '催缴',
     permission: 'zeltapp:car-violation.call',
-    method: ({ id, cooperateHandleState }) =>
-      openPage('/pages/asset/car-violation/reminder', { id, cooperateHandleState }),
+    method: ({ id }) => openPage('/pages/asset/car-violation/reminder', { id }),
   },
   {
     label: '行驶证记录',
