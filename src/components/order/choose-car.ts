@@ -28,31 +28,36 @@ const channel = [
 const assigning = [...shared, 'platoonCarId', 'carId', 'modelId', 'modelName']
 const correcting = [...shared, 'oldOrderCarId', 'isEditLicenseNo', 'orderStatus']
 
-/** The chooser of cars names an order's fields as short-term orders do. */
-function openChooser(kind: OrderKind, order: OrderRecord, more: object, fields: string[]) {
+/** Of the order's cars, the one that was written down wrongly. */
+interface PlateCorrection {
+  oldOrderCarId?: Id | null
+  isEditLicenseNo: true
+}
+
+/** What the chooser of cars is opened with. It names an order's fields as short-term orders do. */
+export function chooserQuery(kind: OrderKind, order: OrderRecord, correction?: PlateCorrection) {
   const { status, modelId, modelName, start, end, length } = kind.fields
   const record = {
     ...order,
+    platoonCarId: order.carId,
     orderStatus: order[status],
     modelId: order[modelId],
     modelName: order[modelName],
     startTime: order[start],
     endTime: order[end],
     rentDays: order[length],
-    ...more,
+    ...correction,
   }
+  const fields = correction ? correcting : assigning
   const text = JSON.stringify(record, kind.name === 'short-order' ? [...fields, ...channel] : fields)
-  return openPage('/pages/asset/stock/car-stock/selector', {
-    mode: 'platoon',
-    type: kind.name,
-    data_json: text,
-    orderInfo_json: text,
-  })
+  return { mode: 'platoon', type: kind.name, data_json: text, orderInfo_json: text }
 }
 
+const openChooser = (...order: Parameters<typeof chooserQuery>) =>
+  openPage('/pages/asset/stock/car-stock/selector', chooserQuery(...order))
+
 /** The first car of an order, or another one. */
-export const assignCar = (kind: OrderKind) => (order: OrderRecord) =>
-  openChooser(kind, order, { platoonCarId: order.carId }, assigning)
+export const assignCar = (kind: OrderKind) => (order: OrderRecord) => openChooser(kind, order)
 
 /** The cars that an order has had. */
 export const carsOfOrder = async (kind: OrderKind, id: Id) =>
@@ -62,4 +67,4 @@ export const carsOfOrder = async (kind: OrderKind, id: Id) =>
 
 /** The car that was really in use, in place of one that was written down wrongly. */
 export const chooseCorrectPlate = (kind: OrderKind, order: OrderRecord, oldOrderCarId?: Id | null) =>
-  openChooser(kind, order, { oldOrderCarId, isEditLicenseNo: true }, correcting)
+  openChooser(kind, order, { oldOrderCarId, isEditLicenseNo: true })
