@@ -100,6 +100,45 @@ test('a choice reloads its own section, and only the newest answer counts', asyn
   await expect(app.top.getByRole('dialog')).toContainText(siteName)
 })
 
+test("no figures stand under another store's or organization's name, however slow the answer, or refused", async ({
+  app,
+}) => {
+  const { siteName } = await app.world.find('stores')
+  const { orgName } = await app.world.find('organizations')
+  await app.open()
+  const today = app.top.locator('.databoard .total')
+  await expect(today).toHaveText(/\d/)
+  await app.next(path('orderCount'), { code: 500, times: 2 })
+  await app.top.locator('.site').tap()
+  await app.top.getByRole('radio', { name: siteName }).tap()
+  await app.top.getByRole('button', { name: '确认' }).tap()
+  await expect(app.top.locator('.site')).toHaveText(siteName)
+  await expect(today).toHaveText(/^-/)
+
+  await app.open('pages/databoard/index')
+  const overview = section(app, '总览')
+  const income = overview.locator('.figure', { hasText: '总收入' }).locator('.amount')
+  await expect(income).toHaveText(/[1-9]/)
+  const late = await app.hold(path('briefReport'))
+  await chooseStore(app, '总览', '全部机构', orgName)
+  await expect(income).toHaveText(/^0/)
+  await late()
+  await expect(income).toHaveText(/[1-9]/)
+
+  const rate = section(app, '车辆出租率统计')
+  const chart = rate.locator('.scroller')
+  await rate.scrollIntoViewIfNeeded()
+  await chart.tap()
+  await expect(rate.getByRole('tooltip')).toContainText('出租率')
+  await app.next(path('carUseRate'), { code: 500 })
+  await chooseStore(app, '车辆出租率统计', '全部门店', siteName)
+  await chart.tap()
+  await expect(rate.getByRole('tooltip')).toHaveCount(0)
+  await rate.getByText('加载失败，点击重试').tap()
+  await chart.tap()
+  await expect(rate.getByRole('tooltip')).toContainText('出租率')
+})
+
 test('whoever may not see the board has no card, and nothing is asked for it', async ({ app }) => {
   const asked = app.calls(path('orderCount'))
   const counted = app.call('/V5/enterpriseWarnConfig/getWarnConfig')

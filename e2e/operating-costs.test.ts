@@ -1,5 +1,6 @@
 import type { Cost } from '../demo-server/data/costs'
 import type { costList } from '../src/api/cost'
+import type { sOrderGetAllList } from '../src/api/short-order'
 import { colleaguesPhone, expect, test, type App } from './support/app'
 import { agree, button, row } from './support/controls'
 import { chooseOption, enterAmount } from './support/fees'
@@ -264,6 +265,29 @@ test('the cars of a link that was cleared meanwhile fill no line', async ({ app 
   await cars()
   await chooseFromList(app, '费用产生机构', '运营部')
   await expect(row(app, '车型')).toHaveText(/^车型\s*-$/)
+})
+
+test("while the cars of another order don't come, those of the one before can't be chosen", async ({
+  app,
+}) => {
+  const [first, second] = await app.world.call<typeof sOrderGetAllList>('/V5/sOrder/getAllList', {})
+  const used = '/V5/sOrder/getCarUseRecordByOrderId'
+  const choose = async ({ orderCode }: { orderCode: string }) => {
+    await row(app, '关联业务单号').getByRole('button').last().tap()
+    await app.top.locator('.selector').getByText(orderCode).tap()
+    await button(app, '确认').tap()
+    await expect(row(app, '关联业务单号')).toContainText(orderCode)
+  }
+  await app.open('pages/operate-cost/apply-form/index')
+  await chooseOption(app, '关联单据类型', '关联业务单')
+  await chooseOption(app, '关联业务类型', '短租订单')
+  await app.next(used, { result: [1, 2].map((carId) => ({ carId, licenseNo: `浙A0000${carId}` })) })
+  await choose(first!)
+  await app.next(used, { code: 500 })
+  await choose(second!)
+  await row(app, '车牌号').locator('.ve-field-line').tap()
+  await expect(app.top.getByText('浙A00001')).toHaveCount(0)
+  await expect(app.top.getByText('加载失败，点击重试')).toBeVisible()
 })
 
 test('an applicant changes a document, withdraws it and voids it', async ({ app }) => {

@@ -1,7 +1,7 @@
 import type { Violation } from '../demo-server/data/violations'
 import { expect, test, type App } from './support/app'
 import { confirmAssetFee } from './support/asset-fees'
-import { button, operate, row } from './support/controls'
+import { button, operate, pickDate, row } from './support/controls'
 import { enterAmount } from './support/fees'
 import { addPhoto } from './support/hand-over'
 import { chooseFromList } from './support/new-order'
@@ -168,6 +168,26 @@ test('the way of a deposit that comes late does not replace the one chosen meanw
   await app.tapAtOnce(button(app, '确认'))
   await found()
   expect(await sent).toMatchObject({ orderId: order.id, violationChargeType: 6 })
+})
+
+test("the way of a deposit comes before the company's ways, and goes with its order", async ({ app }) => {
+  const [{ order }, other] = await rentedCars(app)
+  const deposits = '/V5/czsOrderInfo/getViolationDepositFee'
+  await app.next(deposits, { result: { violationDepositFee: { feeStatus: 2, payType: 7 } } })
+  const ways = await app.hold('/V5/violation/getEnums')
+  await app.open(form)
+  const way = row(app, '违章押金收取方式')
+  await chooseCar(app, other.car.licenseNo)
+  await expect(row(app, '关联订单号')).toContainText(other.order.orderCode)
+  await ways()
+  await expect(way).toContainText('微信')
+
+  const found = [{ orderId: order.id, orderNo: order.orderCode, orderType: 3 }]
+  await app.next('/V5/carInfo/findOrderInTime', { result: found })
+  await app.next(deposits, { code: 500 })
+  await pickDate(app, row(app, '违章时间'), '16日')
+  await expect(row(app, '关联订单号')).toContainText(order.orderCode)
+  await expect(way).toContainText('请选择')
 })
 
 test('a handled violation keeps its order, and is not sent before it has loaded', async ({ app }) => {

@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { onEvent, type AppEvents } from '@/platform/events'
 import { onPageHide, onPageShow } from '@/platform/pages'
+import { useLatest } from './use-latest'
 import { ignoreRefusal } from './use-submit'
 import { useWhileOpen } from './use-while-open'
 
@@ -20,6 +21,8 @@ interface RecordOptions<Item> {
   reloadOn?: keyof AppEvents | (keyof AppEvents)[]
   /** Each time the user comes back to the page. */
   reloadOnShow?: boolean
+  /** What the record is about, if the user can change that: the store, say. Of another one the old record is none. */
+  about?(): unknown
   /** With each record that comes: the place to fill a form. */
   onLoad?(record: Item): unknown
 }
@@ -27,7 +30,7 @@ interface RecordOptions<Item> {
 /** Loads one record at once; only the newest answer counts. A `request` that gives nothing (a new record) loads nothing. */
 export function useRecord<Item>(
   request: () => Promise<{ result: Item | null | undefined }> | undefined,
-  { reloadOn = [], reloadOnShow, onLoad }: RecordOptions<Item> = {},
+  { reloadOn = [], reloadOnShow, about, onLoad }: RecordOptions<Item> = {},
 ): RecordState<Item> {
   const state = reactive({
     record: undefined,
@@ -39,16 +42,22 @@ export function useRecord<Item>(
     reload,
   }) as RecordState<Item>
   const whileOpen = useWhileOpen()
-  let newest = 0
+  const latest = useLatest(() => (state.record = undefined))
 
   async function reload() {
     const asked = request()
     if (!asked) return
-    const turn = ++newest
+    // A refusal, of which the user has been told, ends the load too.
+    const settled = whileOpen(asked).catch(ignoreRefusal)
+    const answering = latest(
+      settled.then((answer) => ({ record: answer?.result })),
+      about?.(),
+    )
     Object.assign(state, { loading: true, missing: state.record === undefined })
-    const record = (await whileOpen(asked).catch(ignoreRefusal))?.result
-    if (turn !== newest) return
+    const answer = await answering
+    if (!answer) return
     state.loading = false
+    const { record } = answer
     if (record === null || record === undefined) return
     Object.assign(state, { record, missing: false })
     await Promise.resolve(onLoad?.(state.record!)).catch(ignoreRefusal)

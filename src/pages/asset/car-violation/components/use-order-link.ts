@@ -25,6 +25,8 @@ interface Order {
 export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
   /** Counts the changes of the link: an answer to an earlier one must not land on this car or order. */
   let turn = 0
+  /** The way that the linked order has brought. It goes with that order; one that the user chose stays. */
+  let brought: Id | null | undefined
   const work = useFormWork()
 
   const search = () => {
@@ -34,6 +36,8 @@ export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
 
   function choose({ orderId, orderNo, orderType }: Order) {
     Object.assign(form, { orderId, orderCode: orderNo, orderType })
+    if (hasValue(brought) && form.violationChargeType === brought) form.violationChargeType = null
+    brought = undefined
     return ++turn
   }
 
@@ -41,13 +45,14 @@ export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
   async function link(order: Order, before = form.violationChargeType) {
     const asked = choose(order)
     const propose = (way?: Id | null) => {
-      if (form.violationChargeType === before) form.violationChargeType = way
+      if (form.violationChargeType === before) form.violationChargeType = brought = way
     }
     if (hasValue(order.violationChargeType)) return propose(order.violationChargeType)
     const ask = order.orderType === 3 ? czsOrderInfoGetViolationDepositFee : sOrderGetViolationDepositFee
     const fee = (await ask({ id: order.orderId! })).result?.violationDepositFee
     if (!fee || asked !== turn) return
-    const known = enums.inExpWayList?.some(({ value }) => sameValue(value, fee.payType))
+    // The company's ways may come later than the order's.
+    const known = enums.inExpWayList?.some(({ value }) => sameValue(value, fee.payType)) ?? true
     propose(fee.feeStatus === 1 ? notCollected : known ? fee.payType : null)
   }
 

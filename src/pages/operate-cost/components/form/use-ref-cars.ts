@@ -5,7 +5,7 @@ import { workOrderV5Detail } from '@/api/work-order'
 import { workTypes } from '@/config/work-order-codes'
 import { useFormWork } from '@/hooks/use-form-work'
 import { useLatest } from '@/hooks/use-latest'
-import { ignoreRefusal } from '@/hooks/use-submit'
+import { useOptions } from '@/hooks/use-options'
 
 export type RefCarOption = UsedCar & { value: Id; label: string }
 
@@ -39,7 +39,8 @@ async function carsOfWorkOrder(id: Id): Promise<FoundCars> {
 /** The cars of the linked work order or order. Where there is only one, every fee line gets it. */
 export function useRefCars(form: CostForm) {
   const refCarInfoList = shallowRef<RefCarOption[]>([])
-  const latest = useLatest()
+  const latest = useLatest(() => (refCarInfoList.value = []))
+  const askCars = useOptions()
   const work = useFormWork()
   const link = () => [form.refCostType, form.workId, form.businessId].join()
 
@@ -50,7 +51,7 @@ export function useRefCars(form: CostForm) {
 
   async function fillCars() {
     const [asked, request] = [link(), findCars()]
-    const found = request && (await latest(request))
+    const found = request && (await latest(request, asked))
     // The link may also have been cleared meanwhile, which asks nothing.
     if (!found || link() !== asked) return
     refCarInfoList.value = found.cars.map((car) => ({
@@ -63,6 +64,6 @@ export function useRefCars(form: CostForm) {
     for (const line of form.feeList) Object.assign(line, { carId, carModel })
   }
 
-  const getRefCarInfoList = () => work.during(fillCars()).catch(ignoreRefusal)
+  const getRefCarInfoList = () => askCars(() => work.during(fillCars()))
   return { refCarInfoList, getRefCarInfoList }
 }
