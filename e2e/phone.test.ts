@@ -1,3 +1,4 @@
+import { readFileSync } from 'node:fs'
 import { expect, type App } from './support/app'
 import { button, lastButton, question, row } from './support/controls'
 import { dueOrder, enterReadings } from './support/hand-over'
@@ -58,6 +59,12 @@ for (const system of ['android', 'ios'] as const) {
       expect(await delivery.finish()).toEqual({ photos: 1, videos: 1 })
     })
 
+    test('a document keeps its name, whatever letters that has', async ({ app, phone }) => {
+      await phone.open(`pages/utils/uploadFile?fileTypes=${JSON.stringify(['docx'])}`)
+      await app.top.getByText('请选择').tap()
+      await expect(app.top.getByText('新建 Word 文档 [1]+2.docx')).toBeVisible()
+    })
+
     test('a contract opens in the viewer and is saved to the album', async ({ app, phone }) => {
       await openContracts(app, phone)
       await lastButton(app, '下载PDF文件').tap()
@@ -111,6 +118,20 @@ test('an older Android whose storage is refused says so', async ({ app, phone })
     await addPhotos(app, source)
     await question(app).getByRole('button', { name: '取消' }).tap()
   }
+})
+
+test.describe('with a new web view', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 16) Chrome/150.0.0.0 Mobile' })
+
+  test("no page reaches beneath Android's bars", async ({ app, phone }) => {
+    const plugin =
+      'node_modules/@capacitor/android/capacitor/src/main/java/com/getcapacitor/plugin/SystemBars.java'
+    // What Capacitor asks the page before it lets it.
+    const [, question] = /viewportMetaJSFunction = """([^]*?)"""/.exec(readFileSync(plugin, 'utf8'))!
+    await phone.start()
+    await app.atRest()
+    expect(await app.page.evaluate(`;${question}`)).toBe(false)
+  })
 })
 
 test("Android's back key closes a sheet, leaves a page, and ends the app", async ({ app, phone }) => {

@@ -183,6 +183,15 @@ export class PlayedPhone {
     if (this.refused.has('storage')) throw refusal('user denied permission request.', code)
   }
 
+  /** The transfer plugin takes a place for an address: Android refuses some letters and reads "+" as a blank. */
+  private placeOf(address: string) {
+    const refused = { android: /[\s"<>[\\\]^`{|}]/, ios: /[^!-~]/ }[this.system]
+    if (refused.test(address))
+      throw refusal("The method's input parameters aren't valid.", 'OS-PLUG-FLTR-0004')
+    const path = address.replace('file://', '')
+    return decodeURIComponent(this.system === 'android' ? path.replaceAll('+', ' ') : path)
+  }
+
   private fetch = (url: string, options: object = {}) =>
     this.app.page.request.fetch(url, options).catch(() => {
       throw refusal('Failed to connect to server.', 'OS-PLUG-FLTR-0008')
@@ -236,27 +245,32 @@ export class PlayedPhone {
       const video = { name: '交车 1.mp4', size: picture.length, duration: 4, width: 1920, height: 1080 }
       return { files: [{ ...video, path: this.write(`/picked/${video.name}`) }] }
     },
+    'FilePicker.pickFiles': () => {
+      const name = '新建 Word 文档 [1]+2.docx'
+      return { files: [{ name, size: picture.length, path: this.write(`/picked/${name}`) }] }
+    },
     'FilePicker.copyFile': ({ from, to }) => void this.write(pathOf(to), this.read(from)),
 
     'CapacitorHttp.request': async ({ url, method, headers, data }) => {
       const answer = await this.fetch(url, { method, headers, data })
-      return { status: answer.status(), data: await answer.text() }
+      return { status: answer.status(), headers: answer.headers(), data: await answer.text() }
     },
     'FileTransfer.uploadFile': async ({ url, path, fileKey, headers }) => {
       this.needStorage('OS-PLUG-FLTR-0006')
-      const buffer = this.read(path)
+      const place = this.placeOf(path)
+      const buffer = this.read(place)
       const news = { type: 'upload', url, lengthComputable: true, contentLength: buffer.length }
       // An iPhone reports nothing before the answer has come.
       if (this.system === 'android')
         await this.tell('FileTransfer.progress', { ...news, bytes: buffer.length / 2 })
-      const multipart = { [fileKey]: { name: path.split('/').pop()!, mimeType: 'image/png', buffer } }
+      const multipart = { [fileKey]: { name: place.split('/').pop()!, mimeType: 'image/png', buffer } }
       const answer = await this.fetch(url, { method: 'POST', headers, multipart })
       return { responseCode: String(answer.status()), response: await answer.text() }
     },
     'FileTransfer.downloadFile': async ({ url, path }) => {
       this.needStorage('OS-PLUG-FLTR-0006')
       const answer = await this.fetch(url)
-      this.write(pathOf(path), await answer.body())
+      this.write(this.placeOf(path), await answer.body())
       return { path }
     },
   }

@@ -7,7 +7,7 @@ import type { VideoInfo } from '../media'
 import { offerSettings } from '../permissions'
 import { PhoneTools } from './phone-tools'
 
-const mimeTypes: Record<string, string> = {
+export const mimeTypes: Record<string, string> = {
   pdf: 'application/pdf',
   doc: 'application/msword',
   docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',

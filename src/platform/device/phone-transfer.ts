@@ -1,8 +1,9 @@
+import { CapacitorHttp } from '@capacitor/core'
 import { FileTransfer, type FileTransferError, type ProgressStatus } from '@capacitor/file-transfer'
 import { systemInfo } from '../device'
 import { keepUri, localUri } from '../files'
 import type { TransportFailure } from '../http'
-import { explainRefusal, newPlace, sizeOf } from './phone-files'
+import { explainRefusal, mimeTypes, newPlace, sizeOf } from './phone-files'
 import { nameOfAddress, percentOf, type FileDownload, type FileUpload } from './transfer'
 
 type Report = (percent: number) => void
@@ -26,6 +27,10 @@ async function inTurn<T>(type: ProgressStatus['type'], hear: Hear, transfer: () 
     done()
   }
 }
+
+/** Android's side reads a place as an address: it refuses a blank or a bracket, and takes "+" for a blank. */
+const addressOf = (uri: string) =>
+  systemInfo().platform === 'android' ? uri.replace(/[\s"#%+<>?[\\\]^`{|}]/g, encodeURIComponent) : uri
 
 /** The plugin rejects every status beyond 299; to the app that is an answer like another. */
 function answerOf(error: unknown, kind: string) {
@@ -68,12 +73,17 @@ export function sendFile(upload: FileUpload, report: Report) {
   return inTurn('upload', hear, async () => {
     const path = localUri(filePath)
     if (!path) throw { errMsg: 'uploadFile:fail no such file' } satisfies TransportFailure
-    const options = { url, path, fileKey: name, headers, params: formData, progress: true }
+    const options = { url, fileKey: name, headers, params: formData, progress: true }
     try {
       file.size = await sizeOf(path)
       // One that was stopped while it waited need not begin.
       if (signal.aborted) return { statusCode: 0, data: '' }
-      const sent = FileTransfer.uploadFile({ ...options, connectTimeout: timeout, readTimeout: timeout })
+      const sent = FileTransfer.uploadFile({
+        ...options,
+        path: addressOf(path),
+        connectTimeout: timeout,
+        readTimeout: timeout,
+      })
       const forget = () => void onTheirWay.delete(file)
       onTheirWay.add(file)
       sent.then(forget, forget)
@@ -85,13 +95,26 @@ export function sendFile(upload: FileUpload, report: Report) {
   })
 }
 
+/** A phone opens a document by its extension. Where the link has none, the server tells what it would send. */
+async function fileName(url: string, timeout: number) {
+  const name = nameOfAddress(url)
+  if (mimeTypes[name.split('.').pop()!.toLowerCase()]) return name
+  const request = { url, method: 'HEAD', connectTimeout: timeout, readTimeout: timeout }
+  const answer = await CapacitorHttp.request(request).catch(() => undefined)
+  const headers = Object.entries(answer?.headers ?? {})
+  const type = headers.find(([header]) => /^content-type$/i.test(header))?.[1].split(';')[0]
+  const extension = Object.keys(mimeTypes).find((one) => mimeTypes[one] === type)
+  return extension ? `${name}.${extension}` : name
+}
+
 export function receiveFile({ url, timeout }: FileDownload, report: Report) {
   const hear: Hear = ({ bytes, contentLength }) => report(percentOf(bytes, contentLength))
   return inTurn('download', hear, async () => {
-    const path = await newPlace(nameOfAddress(url))
+    // An older iPhone takes no address with Chinese letters or blanks.
+    const address = new URL(url).href
+    const path = await newPlace(await fileName(address, timeout))
     try {
-      // An older iPhone takes no address with Chinese letters or blanks.
-      const options = { url: new URL(url).href, path, progress: true }
+      const options = { url: address, path: addressOf(path), progress: true }
       await FileTransfer.downloadFile({ ...options, connectTimeout: timeout, readTimeout: timeout })
       return { statusCode: 200, filePath: keepUri(path) }
     } catch (error) {

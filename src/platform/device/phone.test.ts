@@ -8,6 +8,7 @@ const plugins = vi.hoisted(() => {
     kept,
     http: vi.fn(),
     upload: vi.fn(),
+    download: vi.fn(),
     size: vi.fn(async (): Promise<object> => ({ size: 200 })),
     network: vi.fn(),
     build: vi.fn(),
@@ -31,11 +32,19 @@ vi.mock('@capawesome/capacitor-live-update', () => ({
   LiveUpdate: { addListener: async () => ({ remove() {} }), downloadBundle: plugins.build },
 }))
 vi.mock('@capacitor/network', () => ({ Network: { getStatus: plugins.network } }))
-vi.mock('@capacitor/filesystem', () => ({ Directory: {}, Filesystem: { stat: plugins.size } }))
+vi.mock('@capacitor/filesystem', () => ({
+  Directory: {},
+  Filesystem: {
+    stat: plugins.size,
+    mkdir: vi.fn(),
+    getUri: async ({ path }: { path: string }) => ({ uri: `file:///cache/${encodeURIComponent(path)}` }),
+  },
+}))
 vi.mock('@capawesome/capacitor-file-picker', () => ({ FilePicker: {} }))
 vi.mock('@capacitor/file-transfer', () => ({
   FileTransfer: {
     uploadFile: plugins.upload,
+    downloadFile: plugins.download,
     addListener: async (_: string, listener: (status: object) => void) => {
       plugins.progress.add(listener)
       return { remove: () => plugins.progress.delete(listener) }
@@ -111,6 +120,20 @@ test('an HTTP error of the upload plugin is an answer, a lost connection is a fa
   plugins.upload.mockRejectedValueOnce({ data: { message: 'no route' } })
   const lost = await startUpload()
   await vi.waitFor(() => expect(lost.log).toEqual([{ errMsg: 'uploadFile:fail no route' }, 'complete']))
+})
+
+test.each([
+  ['image/9001?ticket=a.b', { 'Content-Type': 'application/pdf;charset=UTF-8' }, '9001.pdf'],
+  ['download.do?id=1', { 'content-type': 'image/jpeg' }, 'download.do.jpg'],
+  ['9001', {}, '9001'],
+  // As an address: the plugin would refuse the blanks, and look for a blank in place of "+".
+  ['合同 [新]+1.DOCX', undefined, '合同%20%5B新%5D%2B1.DOCX'],
+])('the document at %s is kept under a name that the phone can open', async (link, headers, name) => {
+  const { downloadFile } = await import('../http')
+  plugins.http.mockReset().mockResolvedValue({ status: 200, headers })
+  await downloadFile({ url: `https://server/${link}` })
+  expect(plugins.download.mock.lastCall![0].path.split('/').pop()).toBe(name)
+  expect(plugins.http).toHaveBeenCalledTimes(headers ? 1 : 0)
 })
 
 /** Uploads that the test answers, and what the phone reports of them. */
