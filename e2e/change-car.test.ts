@@ -156,6 +156,25 @@ test('a mileage that is corrected when its step was left already is told', async
   await expect(app.toast(`换下车里程不能低于${deliveredMileage(order)}公里，已自动更正`)).toBeVisible()
 })
 
+test('an order that comes after its new car doesn’t bring back the model before', async ({ app }) => {
+  const order = await runningOrder(app.world, 'short')
+  const model = await app.world.find(
+    'models',
+    ({ id, tenantModelId }) => tenantModelId && id !== order.originalModelId,
+  )
+  const car = await addFreeCar(app, order.siteId, model.id)
+  await app.next('/V5/sOrder/detail', { code: 500, message: '系统繁忙' })
+  await app.open(`pages/order/short-order/change-car?id=${order.id}`)
+  const detail = await app.hold('/V5/sOrder/detail')
+  await leaveOldCar(app, deliveredMileage(order))
+  await takeNewCar(app, car.licenseNo)
+  await detail()
+  await toFees(app)
+  const sent = app.call('/V5/sOrder/replaceCar')
+  await button(app, '完成').tap()
+  expect(await sent).toMatchObject({ carId: car.id, originalModelId: model.id })
+})
+
 test('a toll order is asked about, and the refusals of a channel keep or explain', async ({ app }) => {
   const channel = { orderSource: 2, channelOrderMaintenance: 1, channelType: 4, platformRefuses: true }
   const order = await runningOrder(app.world, 'short', channel)
