@@ -90,6 +90,25 @@ test('a photo that failed is sent again with a tap, which opens nothing', async 
   await expect.element(page.getByText('请选择上传类型')).not.toBeInTheDocument()
 })
 
+test('a document that is chosen while a photo still goes up takes its place', async () => {
+  const { files, fields } = await mountFields()
+  const photo = holdTransfer()
+  await userEvent.click(fields[0]!)
+  chooseFiles(new File(['<svg xmlns="http://www.w3.org/2000/svg"/>'], '保单.svg', { type: 'image/svg+xml' }))
+  await page.getByRole('button', { name: '图片' }).click()
+  await photo.begun()
+  await userEvent.click(fields[0]!)
+  await page.getByRole('button', { name: '文件（ pdf 、jpg ）' }).click()
+  chooseFiles(policy)
+  await page.getByRole('button', { name: '请选择' }).last().click()
+  await expect.element(page.getByText(policy.name)).toBeVisible()
+  await confirm.click()
+  await expect.element(fields[0]!).toHaveTextContent(policy.name)
+  await photo.release()
+  await expect.element(fields[0]!).not.toHaveTextContent('正在上传')
+  expect(files[0]!.fileName).toBe(policy.name)
+})
+
 test('a bound file shows its name, and nothing once it is unbound', async () => {
   const { files, fields } = await mountFields()
   files[0]!.fileId = '880014'
