@@ -1,6 +1,7 @@
 import { expect, test, type App } from './support/app'
-import { button, field, pickDate, row } from './support/controls'
+import { agree, button, field, pickDate, row, tab } from './support/controls'
 import { chooseOption, enterAmount } from './support/fees'
+import { takePhoto } from './support/hand-over'
 import {
   attachContract,
   chooseDays,
@@ -12,6 +13,7 @@ import {
   goToFees,
   offer,
 } from './support/new-order'
+import { tapPushedNotice } from './support/notices'
 import { findCard } from './support/orders'
 import { chooseCar } from './support/stock'
 
@@ -82,6 +84,58 @@ test('an order whose maker went back before the answer is in the list', async ({
   const order = (await app.world.read('shortOrders')).pop()!
   expect(order.memberId).toBe(member.id)
   await expect(app.top.locator('.order-item', { hasText: order.orderCode })).toBeVisible()
+})
+
+test('what staff enter for another order, while a new one is being filled in, stays out of the new one', async ({
+  app,
+}) => {
+  const strict = await app.world.find('stores', (store) => store.rules.noReturnAt.length)
+  const barred = await app.world.find('stores', { id: strict.rules.noReturnAt[0] })
+  const contract = await app.world.find(
+    'contracts',
+    ({ payType, contractStatus }) => !payType && contractStatus === 2,
+  )
+  const contracts = await app.world.read('contracts')
+  const other = await app.world.find(
+    'shortOrders',
+    (order) =>
+      order.orderStatus === 200 &&
+      order.memberType === 2 &&
+      !contracts.some(({ orderId }) => orderId === order.id),
+  )
+  await app.world.change('members', other.memberId!, { driverFrontFileId: undefined })
+  const { id: orderId, siteId, startTime, endTime } = other
+  const content = { siteId, returnSiteId: barred.id, returnSiteName: barred.siteName, startTime, endTime }
+  await app.world.change('contracts', contract.id, { orderId, content })
+
+  await app.open('pages/order/short-order/form/index')
+  await fillOrder(app, 'short')
+  await chooseFromList(app, '还车门店', barred.siteName)
+
+  await tapPushedNotice(app, { type: 34, orderId, orderType: 1 })
+  await tab(app, '订单详情').tap()
+  await button(app, '未上传证件').tap()
+  const front = await takePhoto(app, button(app, '正页'))
+  await button(app, '确认上传').tap()
+  await expect(button(app, '未上传证件')).toBeHidden()
+  await app.world.find('members', { id: other.memberId!, driverFrontFileId: front })
+  await tab(app, '合同记录').tap()
+  await button(app, '修改合同').tap()
+  await row(app, '取车门店').getByRole('button').last().tap()
+  await app.top.getByText(strict.siteName, { exact: true }).tap()
+  await button(app, '确认').tap()
+  await agree(app)
+  await expect(row(app, '还车门店')).not.toContainText(barred.siteName)
+  await app.back()
+  await app.back()
+
+  await expect(row(app, '还车门店')).toContainText(barred.siteName)
+  await goToFees(app)
+  const sent = app.call('/sOrder/createOrder')
+  await button(app, '完成').tap()
+  const body = await sent
+  expect(body).toMatchObject({ returnSiteId: barred.id })
+  expect(body).not.toMatchObject({ driverFrontFileId: front })
 })
 
 test("a channel's order for somebody new has online fees; without a model the rent is typed", async ({

@@ -4,7 +4,10 @@ import type { CarModelStock, StockCar } from '@/api/car-stock'
 import type { Id } from '@/api/post'
 import type { ProjectLine } from '@/api/service-record'
 
-/** The app's global events and what they carry. Whoever adds one adds it here. */
+/**
+ * The app's global events and what they carry. Whoever adds one adds it here. Every open page hears them: a form takes what
+ * was chosen for it from the `answers` of `openPage` instead.
+ */
 declare module '@/platform/events' {
   interface AppEvents {
     /** An operation page goes back: service-record lists reload. */

@@ -9,6 +9,7 @@ import {
   type RouteEntry,
   type TabBar,
 } from './routes'
+import type { EventName, EventValues } from './events'
 import { createHistory } from './page-history'
 import { dismissFeedback } from './feedback'
 import { loadPart } from './load-part'
@@ -166,7 +167,8 @@ const opening = new Map<string, Promise<unknown>>()
 /** Counts what empties the stack: a page still loading then must not land on what came after. */
 let clearings = 0
 
-export type Answers = Record<string, Listener>
+/** By their names; an event of the app brings its own values. */
+export type Answers = Record<string, Listener> & { [N in EventName]?: (...values: EventValues<N>) => void }
 
 /**
  * Opens a page above the present one. `answers` listen to what the page sends back; the result is the opener's end

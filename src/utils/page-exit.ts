@@ -41,12 +41,16 @@ export async function redirectFrom(page: Page, ...target: Parameters<typeof redi
 }
 
 /**
- * Tells of a change that the page has made. Lists renew the card under their storage key: that is the card from which
- * the page was opened, also when the user has tapped a button of another one since.
+ * Tells of a change that the page has made, or of what was chosen on it. Lists renew the card under their storage key:
+ * that is the card from which the page was opened, also when the user has tapped a button of another one since.
+ *
+ * Whoever opened the page also hears it by the `answers` of `openPage`, and they alone. A form takes a choice from there:
+ * other forms may lie beneath, and hear the event as well.
  */
 export function tellFrom<Name extends EventName>(page: Page, event: Name, ...values: EventValues<Name>) {
   const { feesOfOrder: _order, ...cards } = page.origin
   for (const [key, record] of Object.entries(cards)) setStorage(key, record)
+  page.channel.emit(event, ...values)
   emitEvent(event, ...values)
 }
 

@@ -5,7 +5,6 @@ import { holdAnswer } from '../../../testing/hold'
 import { mount } from '../../../testing/mount'
 import { told } from '../../../testing/told'
 import type { ContractSignRecord } from '@/api/contract'
-import { emitEvent } from '@/platform/events'
 import { openPage } from '@/platform/pages'
 import { useUserInfoStore } from '@/stores/modules/user'
 import ContractTab from './contract-tab.vue'
@@ -98,8 +97,9 @@ test('a new scan replaces the old one only with its number', async () => {
     await dialog.getByText(old!.contractName!).click()
     await button(/^文件/).click()
     await vi.waitFor(() => expect(openPage).toHaveBeenCalled())
+    const [, , answers] = vi.mocked(openPage).mock.lastCall!
     vi.mocked(openPage).mockClear()
-    emitEvent('getFileObj', { fileIdStr: '990077', fileName: '新合同.pdf', openUrl: '/new', fileIndex: 1 })
+    answers!.getFileObj!({ fileIdStr: '990077', fileName: '新合同.pdf', openUrl: '/new', fileIndex: 1 })
   }
 
   await world.next('/V5/czsOrderInfo/getContractNo', { code: 500, message: '取号失败' })

@@ -1,5 +1,4 @@
 import type { MemberInfoDto } from '@/api/order'
-import { onEvent } from '@/platform/events'
 import { openPage } from '@/platform/pages'
 
 /** What staff should know of a member at a glance, as a tag. */
@@ -10,42 +9,21 @@ export function lesseeTag({ memberStatus, memberLabel, memberLabelName }: Member
   return { title: memberLabelName, color }
 }
 
-export function uploadLicence({ id: memberId, driverFrontFileId, driverReverseFileId }: MemberInfoDto) {
-  return openPage('/pages/order/upload-driver-license', {
-    memberId,
-    driverFrontFileId,
-    driverReverseFileId,
-    autoUpload: true,
+/** Lets the user take the photos that a loaded lessee lacks. They are saved to the member, and written into the record. */
+export function uploadLicence(lessee: MemberInfoDto) {
+  const { id: memberId, driverFrontFileId, driverReverseFileId } = lessee
+  const query = { memberId, driverFrontFileId, driverReverseFileId, autoUpload: true }
+  return openPage('/pages/order/upload-driver-license', query, {
+    uploadDriverLicenseOk: (files) => Object.assign(lessee, files),
   })
 }
 
-export function uploadIdentity({
-  id: memberId,
-  cardType,
-  idCardFrontFileId,
-  idCardReverseFileId,
-}: MemberInfoDto) {
-  return openPage('/pages/order/upload-id-card', {
-    memberId,
-    cardType,
-    idCardFrontFileId,
-    idCardReverseFileId,
-    autoUpload: true,
-  })
-}
-
-/** Writes what the pages for licence and identity papers have saved into a loaded lessee. */
-export function useLesseePapers(lessee: () => MemberInfoDto | null | undefined) {
-  const write = (fields: MemberInfoDto) => Object.assign(lessee() ?? {}, fields)
-  onEvent('uploadDriverLicenseOk', ({ driverFrontFileId, driverReverseFileId }) => {
-    write({ driverFrontFileId, driverReverseFileId })
-  })
-  onEvent('uploadIdCardOk', ({ idCardFrontFileId, idCardReverseFileId, cardType }) => {
-    write({
-      idCardFrontFileId,
-      idCardReverseFileId,
-      cardType,
-      cardTypeName: cardType === 0 ? '身份证' : '护照',
-    })
+export function uploadIdentity(lessee: MemberInfoDto) {
+  const { id: memberId, cardType, idCardFrontFileId, idCardReverseFileId } = lessee
+  const query = { memberId, cardType, idCardFrontFileId, idCardReverseFileId, autoUpload: true }
+  return openPage('/pages/order/upload-id-card', query, {
+    uploadIdCardOk(files) {
+      Object.assign(lessee, files, { cardTypeName: files.cardType === 0 ? '身份证' : '护照' })
+    },
   })
 }

@@ -3,24 +3,32 @@ import { expect, test, vi } from 'vitest'
 import { signIn } from '../../../../testing/demo'
 import { mount } from '../../../../testing/mount'
 import type { StockCar } from '@/api/car-stock'
-import { emitEvent } from '@/platform/events'
 import { setAppShown } from '@/platform/page-stack'
+import { topPage } from '@/platform/pages'
+import { tellFrom } from '@/utils/page-exit'
 import { useCarChooser } from './use-car-chooser'
 
-test('a chosen car counts even if the form was shown again while the grid was still opening', async () => {
-  const onChosen = vi.fn()
-  let openChooser!: ReturnType<typeof useCarChooser>
+test('a form takes the car from the grid that it opened, whatever was shown meanwhile, and from no other', async () => {
+  const [onChosen, onOtherChosen] = [vi.fn(), vi.fn()]
+  const choosers: ReturnType<typeof useCarChooser>[] = []
   await signIn()
   await mount(
     defineComponent(() => {
-      openChooser = useCarChooser(onChosen)
+      choosers.push(useCarChooser(onChosen), useCarChooser(onOtherChosen))
       return () => null
     }),
   )
-  const opening = openChooser('short-order', {})
-  setAppShown(false)
-  setAppShown(true)
-  await opening
-  emitEvent('carStock:selectCarOk', 7, {} as StockCar, {})
-  expect(onChosen).toHaveBeenCalledOnce()
+  const grids = []
+  for (const openChooser of choosers) {
+    const opening = openChooser('short-order', {})
+    setAppShown(false)
+    setAppShown(true)
+    await opening
+    grids.push(topPage()!)
+  }
+  tellFrom(grids[1]!, 'carStock:selectCarOk', 8, {} as StockCar, {})
+  expect(onChosen).not.toHaveBeenCalled()
+  tellFrom(grids[0]!, 'carStock:selectCarOk', 7, {} as StockCar, {})
+  expect(onChosen.mock.calls).toEqual([[7, {}, {}]])
+  expect(onOtherChosen.mock.calls).toEqual([[8, {}, {}]])
 })

@@ -4,7 +4,7 @@ import { choosePaperPhoto, type PaperPhoto } from '@/components/papers/paper-pho
 import { ignoreRefusal, useSubmit } from '@/hooks/use-submit'
 import { useChoosing } from '@/hooks/use-uploading'
 import { showToast } from '@/platform/feedback'
-import { openPages, usePage } from '@/platform/pages'
+import { usePage } from '@/platform/pages'
 import { backFrom, showToastThen } from '@/utils/page-exit'
 import { uploadImageWithPermission } from '@/utils/photos'
 import { uploadFileGetFileInfoList } from '@/utils/upload-tool'
@@ -35,7 +35,6 @@ export function usePaperPhotos(frontId = '', backId = '') {
   }
 
   const page = usePage()
-  const opener = openPages()[openPages().indexOf(page) - 1]
 
   /** The button: saves to the member if the opener asks for that, tells the opener and goes back. */
   const useConfirm = <Files>(
@@ -51,8 +50,7 @@ export function usePaperPhotos(frontId = '', backId = '') {
         await save({ id: memberId, ...confirmed })
         await showToastThen({ title: '修改成功' })
       }
-      // Saving takes a while: another lessee's form may be in front by now.
-      if (!opener || openPages().includes(opener)) report(confirmed)
+      report(confirmed)
       await backFrom(page)
     })
 
