@@ -49,7 +49,7 @@ export default defineConfig(() => {
       outDir: process.env.OUT_DIR || 'dist',
       emptyOutDir: true,
       // Web views on phones in the yard are often years old.
-      target: ['chrome80', 'safari14'],
+      target: ['chrome80', 'safari15'],
       modulePreload: { polyfill: false },
       rolldownOptions: { output: { codeSplitting: { groups: chunkGroups } } },
     },

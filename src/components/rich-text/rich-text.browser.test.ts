@@ -26,6 +26,15 @@ test.each([
   expect(document.title).toBe(before)
 })
 
+test('nothing of a text lies over the page', async () => {
+  await mount(RichText, {
+    html: '<p style="position: fixed; top: 0; width: 100vw; height: 100vh">放假</p>通知',
+  })
+  await expect.element(page.getByText('通知')).toBeVisible()
+  const below = document.elementsFromPoint(innerWidth / 2, innerHeight - 9)
+  expect(below.some((element) => element.closest('.rich-text'))).toBe(false)
+})
+
 test('formatting stays, pictures fit the width, links open outside the app', async () => {
   const open = vi.spyOn(window, 'open').mockReturnValue(window)
   const html = `<p style="color: red">涨价</p><img src='${picture}' width="900">
