@@ -36,3 +36,14 @@ test('a late answer does not close the dialog that was opened for another record
   await confirm.click()
   await expect.poll(() => send).toHaveBeenCalledWith('第二条')
 })
+
+test('a text that is asked for can be changed once it has come, and else be asked for again', async () => {
+  const text = vi.fn().mockRejectedValueOnce({ statusCode: 500 }).mockResolvedValue('已换')
+  const send = vi.fn()
+  ;(await mountDialog()).open({ title: '修改备注', text, send })
+  await page.getByText('加载失败，点击重试').click()
+  await expect.element(field).toHaveValue('已换')
+  await field.fill('已换，客户满意')
+  await confirm.click()
+  await expect.poll(() => send.mock.calls).toEqual([['已换，客户满意']])
+})
