@@ -27,14 +27,15 @@ test("a car's instalments are confirmed in their order, singly and together with
 }) => {
   test.slow()
   const { id } = await carInInstalments(app)
-  // What is typed before the page's first answer stays.
-  await app.next('/V5/carAssetFee/getCarAssetFeeDetailDtoById', { result: { feeDetailList: [] } })
+  // What is being typed before the page's first answer stays.
+  const feeDetailList = [{ costType: 1, amount: 5 }]
+  await app.next('/V5/carAssetFee/getCarAssetFeeDetailDtoById', { result: { feeDetailList } })
   const load = await app.hold('/getCarAssetFeeDetailDtoById')
   await app.open(`pages/asset/car-manager/add-fee?carId=${id}&operateType=0`)
-  await enterAmount(app, '金额', 0.1)
+  await row(app, '金额').getByRole('textbox').fill('0.1')
+  await load()
   await lastButton(app, '添加费用').tap()
   await enterAmount(app, '金额', 0.2)
-  await load()
   await lastButton(app, '确认添加').tap()
   await expect(app.toast('添加费用成功')).toBeVisible()
 

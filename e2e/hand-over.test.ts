@@ -222,11 +222,14 @@ test('a late return is priced by its newest readings, and ends the toll order on
   await expect(field(app, '超里程费')).toHaveValue(/^(0\.00)?$/)
   expect(sent).toEqual([])
 
-  // The tap on the button leaves the field: the return waits for that price.
+  // The tap on the button leaves the field: the return waits for that price, and for staff to see it.
   const price = await app.hold('/V5/sOrder/calcPrice')
   await field(app, '还车里程').fill(String(start + 50000))
   await button(app, '完成还车').tap()
   await price()
+  await expect(app.toast('金额已自动填入，请核对后再提交')).toBeVisible()
+  await expect(field(app, '超里程费')).toHaveValue(/^[1-9]/)
+  await button(app, '完成还车').tap()
   await button(app, '还车并结束ETC订单').tap()
   await expect(app.toast('还车成功')).toBeVisible()
   const [{ orderFee }] = sent as [{ orderFee: OrderFeePayload }]

@@ -113,6 +113,10 @@ test('a long-term order is cancelled with its refund and its penalty', async ({ 
   const amounts = dialog(app).getByPlaceholder('请输入', { exact: true })
   await expect(amounts.nth(1)).not.toHaveValue('')
   await amounts.nth(1).fill('100.6')
+  // The field takes whole yuan: what it makes of the cents is not sent unseen.
+  await buttonIn(dialog(app), '确认').tap()
+  await expect(app.toast('填写内容已自动更正，请核对后再提交')).toBeVisible()
+  await expect(amounts.nth(1)).toHaveValue('101')
   const sent = app.call('/czsOrderInfo/cancel')
   await buttonIn(dialog(app), '确认').tap()
   expect(await sent).toMatchObject({ refundAmount: expect.any(Number) as unknown, breachAmount: 101 })

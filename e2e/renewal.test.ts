@@ -142,9 +142,37 @@ test('a length that failed is asked for again, without a new price and before th
   await app.next(count, { code: 500, times: 2 })
   await pickDate(app, row(app, endRow), '09月', '09日')
   await goToFees(app)
+  // The new end's price has taken the place of the agreed one: that must be seen once.
+  await button(app, '完成').tap()
+  await expect(app.toast('填写内容已自动更正，请核对后再提交')).toBeVisible()
   const sent = app.call('/czsOrderInfo/reletOrder')
   await button(app, '完成').tap()
   expect(await sent).toMatchObject({ leaseNumberStr: '2个月', paymentScheme: 2 })
+})
+
+test('a rent that is typed while the price is on its way, or was refused, holds over it', async ({ app }) => {
+  const order = await runningOrder(app.world, 'short')
+  const price = '/V5/sOrder/calcPrice'
+  const late = await app.hold(price)
+  await app.open(`pages/order/short-order/relet-order?id=${order.id}`)
+  await button(app, '下一步 去完善费用信息').tap()
+  await enterAmount(app, '车辆租金', 900)
+  await late()
+  await expect(field(app, '日租价')).toHaveValue(/[1-9]/)
+  await expect(field(app, '车辆租金')).toHaveValue('900.00')
+
+  await button(app, '上一步').tap()
+  await app.next(price, { code: 500 })
+  await pickDate(app, row(app, endRow), '15日')
+  await goToFees(app)
+  await enterAmount(app, '车辆租金', 800)
+  await button(app, '上一步').tap()
+  const asked = app.calls(price)
+  await goToFees(app)
+  const sent = app.call('/sOrder/reletOrder')
+  await button(app, '完成').tap()
+  expect(await sent).toMatchObject({ orderFee: { feeDetailList: expect.arrayContaining([rentLine(800)]) } })
+  expect(asked).toEqual([])
 })
 
 test('a running order is renewed, the renewal changed and deleted, and its car exchanged', async ({

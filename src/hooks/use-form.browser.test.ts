@@ -132,7 +132,7 @@ test('nothing is sent while a file is on its way', async () => {
 
 /** A phone whose member is looked up when its field is left, a count from 5 to 9, and the button below them. */
 async function mountLookup(lookUp: (phone: string) => Promise<unknown>) {
-  const model = reactive({ phone: '', name: '', count: 6 as number | '' })
+  const model = reactive({ phone: '', name: '', count: 6 as number | string })
   const send = vi.fn(async () => ({ ...model }))
   await mount(
     defineComponent(() => {
@@ -208,6 +208,23 @@ test.each([
   await button.click()
   await expect.poll(() => send.mock.calls).toHaveLength(1)
   expect(model.count).toBe(count)
+})
+
+test('a number that the page has replaced since it was entered is told once; written otherwise, it is the same', async () => {
+  const { model, send, button } = await mountLookup(async () => undefined)
+  model.name = '王芳'
+  await page.getByPlaceholder('数量').fill('7')
+  await page.getByPlaceholder('电话').click()
+  model.count = '7.00'
+  await button.click()
+  await expect.poll(() => send.mock.calls).toHaveLength(1)
+
+  model.count = 8
+  await button.click()
+  await told('填写内容已自动更正，请核对后再提交')
+  expect(send).toHaveBeenCalledOnce()
+  await button.click()
+  await expect.poll(() => send.mock.calls).toHaveLength(2)
 })
 
 test('a form takes no input before its record has come, and offers another try', async () => {

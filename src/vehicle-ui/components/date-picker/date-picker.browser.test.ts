@@ -58,6 +58,15 @@ test('an empty field opens on the present time, each time anew', async () => {
   expect(props.modelValue).toBe('2025-03-10 10:45:00')
 })
 
+test('a time that is only looked at and confirmed is not reported anew', async () => {
+  const onConfirm = vi.fn()
+  const { props } = await mount(DatePicker, { modelValue: '2025-03-10 10:45:23', onConfirm })
+  await page.getByText('2025-03-10 10:45').click()
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect.element(wheel(0)).not.toBeInTheDocument()
+  expect([props.modelValue, onConfirm.mock.calls]).toEqual(['2025-03-10 10:45:23', []])
+})
+
 test('two wheels that move in the same frame both arrive', async () => {
   const { props } = await mount(DatePicker, { modelValue: '08:30', mode: 'time' })
   await page.getByText('08:30').click()

@@ -20,6 +20,24 @@ test('tells the page the checked value when the field is left', async () => {
   await expect.element(field).toHaveValue('1.01')
 })
 
+test('a value that is only looked at stays as it is, and the done key confirms it', async () => {
+  const heard = vi.fn()
+  const { props } = await mount(InputNumber, {
+    modelValue: 299.5,
+    onBlur: () => heard('blur'),
+    onConfirm: () => heard('confirm'),
+  })
+  await field.click()
+  await userEvent.tab()
+  await field.click()
+  await userEvent.keyboard('{Enter}')
+  expect(props.modelValue).toBe(299.5)
+  await field.fill('300')
+  await userEvent.keyboard('{Enter}')
+  expect(props.modelValue).toBe(300)
+  expect(heard.mock.calls.flat()).toEqual(['confirm', 'blur'])
+})
+
 test('a button reads the value though its tap leaves the focus in the field', async () => {
   const { props } = await mount(InputNumber, { modelValue: 7 })
   await field.fill('15.6')
