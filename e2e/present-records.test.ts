@@ -1,5 +1,6 @@
+import { writeAddress } from '../src/platform/routes'
 import { expect, test } from './support/app'
-import { button, buttonIn, field, question, row } from './support/controls'
+import { button, buttonIn, field, operate, question, row } from './support/controls'
 import { openCard } from './support/orders'
 import { renewalQuery, roots, runningOrder } from './support/renewal'
 import { addFreeCar, chooseCar } from './support/stock'
@@ -44,7 +45,8 @@ test('a car is checked for the period that its order has by now, from the card a
   const second = await addFreeCar(app, order.siteId, car.modelId)
   const startDate = order.startTime.slice(0, 10)
   const info = { startDate, carId: second.id, licenseNo: second.licenseNo, carModelId: car.modelId }
-  await app.open(`pages/asset/stock/car-stock/platoon-car?info=${encodeURIComponent(JSON.stringify(info))}`)
+  const grid = writeAddress('pages/asset/stock/car-stock/platoon-car', { info: JSON.stringify(info) })
+  await app.open(grid.slice(1))
   const choice = app.top.locator('.platoon-order', { hasText: order.orderCode }).getByRole('radio')
   await choice.tap()
   await app.world.change('shortOrders', order.id, { endTime: '2026-07-21 09:30:00' })
@@ -82,4 +84,13 @@ test('a renewal opens for its change as it is by now', async ({ app }) => {
   await button(app, '修改续租').tap()
   await expect(row(app, '续租后还车时间')).toContainText('2026-07-18')
   await expect(field(app, '续租备注')).toHaveValue('再延')
+})
+
+test('a cancelled order is quoted and refunded as it is by now', async ({ app }) => {
+  const order = await app.world.find('shortOrders', awaitsCar)
+  const card = await openCard(app, order)
+  await app.world.change('shortOrders', order.id, { endTime: later })
+  const quoted = app.call('/sOrder/calcPrice')
+  await operate(card, '取消订单')
+  expect(await quoted).toMatchObject({ id: String(order.id), endTime: later, type: '4' })
 })

@@ -9,23 +9,14 @@ export const deliveredMileage = ({ carUses }: Order) => carUses[carUses.length -
 
 /** Gives the order a change that the user has under way; answers with the query of its completion form. */
 export async function changeUnderWay(world: TestWorld, order: Order, carId: number) {
-  const car = await world.find('cars', { id: carId })
-  const { modelName } = await world.find('models', { id: car.modelId })
   const { work, id, realname } = await takeOnWork(world, order, {
     workType: 3,
     replacedUseId: order.carUses[0]!.id,
     carId,
-  })
-  const otherParam = JSON.stringify({
-    replaceStaffId: id,
-    replaceStaffName: realname,
     carSource: 3,
-    carId,
-    carLicenseNo: car.licenseNo,
-    carModelId: car.modelId,
-    carModelName: modelName,
     expectEndTime: '2026-06-17 11:00:00',
   })
+  const otherParam = JSON.stringify({ replaceStaffId: id, replaceStaffName: realname })
   return { id: String(order.id), workId: String(work.id), otherParam }
 }
 

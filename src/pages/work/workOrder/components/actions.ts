@@ -35,18 +35,9 @@ const opensCompletion =
       }),
     })
 
-const readings = ['outCarMileage', 'outCarOil'] as const
-const finishDelivery = opensCompletion('give-car', 'give', [...readings])
+const finishDelivery = opensCompletion('give-car', 'give', ['outCarMileage', 'outCarOil'])
 const finishCollection = opensCompletion('return-car', 'return')
-const finishChange = opensCompletion('change-car', 'replace', [
-  ...readings,
-  'carSource',
-  'carId',
-  'carLicenseNo',
-  'carModelId',
-  'carModelName',
-  'expectEndTime',
-])
+const finishChange = opensCompletion('change-car', 'replace')
 
 function pickCar(work: WorkOrder) {
   const order = work.orderInfo
