@@ -69,6 +69,36 @@ test('another pick-up store asks first, then drops car, model and a return store
   expect(await stored()).toMatchObject({ siteId: strict.id, carId: car.id, sendServiceFlag: 0 })
 })
 
+test('whether a store comes to the door is asked again until it has said so, and not taken from the store before', async ({
+  app,
+}) => {
+  const first = await app.world.find('stores', (store) => store.rules.onsiteService)
+  const other = await app.world.find('stores', ({ id }) => id !== first.id)
+  await app.world.change('stores', other.id, { rules: { ...other.rules, onsiteService: false } })
+  await openEdit(app, 'short', waiting, { siteId: first.id, sendServiceFlag: 1, address: '东站' })
+  await app.next('/V5/siteLease/siteDetail', { code: 500 })
+  await chooseStore(app, '取车门店', other.siteName)
+  await dialogButton(app, '变更取车门店', '确').tap()
+  await expect(row(app, '取车门店')).toContainText(other.siteName)
+  const sent = app.calls('/sOrder/modifyOrder')
+  await button(app, '完成').tap()
+  await expect(app.toast('填写内容已自动更正')).toBeVisible()
+  await expect(app.top.getByRole('radio', { name: '到店取车' })).toBeChecked()
+  expect(sent).toEqual([])
+})
+
+test('a model that is cleared while that of a new car is looked up stays cleared', async ({ app }) => {
+  const { order } = await openEdit(app, 'short', waiting)
+  const car = await addFreeCar(app, order.siteId, order.originalModelId!)
+  const model = await app.hold('/V5/carModelStock/getList')
+  await openField(app, '车牌号')
+  await chooseCar(app, car.licenseNo)
+  await expect(row(app, '车牌号')).toContainText(car.licenseNo)
+  await row(app, '车型').getByLabel('清除', { exact: true }).tap()
+  await model()
+  await expect(row(app, '车型')).toContainText('请选择')
+})
+
 test('a new period is checked against the stock, counts by its latest answer, and is asked about before saving', async ({
   app,
 }) => {
