@@ -1,6 +1,6 @@
 import { expect, test } from './support/app'
 import { button, field, lastButton } from './support/controls'
-import { enterAmount } from './support/fees'
+import { chooseFee, enterAmount } from './support/fees'
 import { chooseDays, createdOrder, fillOrder, goToFees } from './support/new-order'
 
 // Whatever is booked, staff have seen it on their screen.
@@ -44,4 +44,17 @@ test("the total of a workshop's bill is not multiplied away by the quantity type
   await enterAmount(app, '总价', 680)
   await lastButton(app, '确认').tap()
   await expect.poll(() => sent).toMatchObject([{ detailList: [{ num: 4, price: 680 }], repairAmount: 680 }])
+})
+
+test('a refund of which nothing is left to give back holds up no tap', async ({ app }) => {
+  const { id } = await app.world.find('shortOrders', { orderStatus: 200, orderSource: 1 })
+  await app.open(`pages/order/short-order/add-fees?id=${id}`)
+  const result = [{ itemName: '车辆租金', payAmount: 100, refundAmount: 100 }]
+  await app.next('/V6/orderFee/selectGroupFee', { result })
+  const offer = await app.hold('/selectGroupFee')
+  const sent = app.call('/addOrderCost')
+  await chooseFee(app, '退款')
+  await app.tapAtOnce(button(app, '确认'))
+  await offer()
+  await sent
 })

@@ -107,15 +107,15 @@ export function useFormWork() {
   return {
     during,
     needed,
-    /** Something that the user typed or chose was replaced: they must see that before it is sent. */
+    /** A text or a choice of the user was replaced: they must see that before it is sent. */
     replaced: () => showFirst('replaced'),
-    /** For a field that tells by itself. */
+    /** The same for an amount of money that came late into a field that nobody had touched. */
+    filled: () => showFirst('filled'),
+    /** The same for a number field, by itself. */
     watchEntry(isReplaced: () => boolean) {
       work.entries.add(isReplaced)
       onScopeDispose(() => work.entries.delete(isReplaced))
     },
-    /** The same for an amount of money that came late into an empty field. */
-    filled: () => showFirst('filled'),
   }
 }
 
