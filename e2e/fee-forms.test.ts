@@ -2,6 +2,7 @@ import type { Id } from '../src/api/post'
 import { expect, test, type App } from './support/app'
 import { button, field, row } from './support/controls'
 import { chooseFee, enterAmount, storedFee } from './support/fees'
+import { chooseFromList, fillOrder, goToFees } from './support/new-order'
 
 const total = (app: App) => app.top.locator('.fee-statistic .total')
 const answer = (app: App, question: string, choice: string) =>
@@ -159,6 +160,34 @@ test('a rent that is typed while the daily price is worked out holds over it', a
   await rate()
   const rent = expect.objectContaining({ amount: 77777, unitPrice: 2000 })
   expect(await sent).toMatchObject({ feeDetailList: expect.arrayContaining([rent]) })
+})
+
+test("at another store an amount stays with its fee, and what that store doesn't offer is not charged", async ({
+  app,
+}) => {
+  const template = '/V5/tenantCostTemplate/selectBySiteId'
+  const fees = (...names: string[]) => ({
+    result: { id: 1, tenantPriceFeeList: names.map((feeName) => ({ feeType: 3, feeName, payType: 0 })) },
+  })
+  await app.open('pages/order/short-order/form/index')
+  const { store } = await fillOrder(app, 'short')
+  await goToFees(app)
+  await button(app, '儿童座椅').tap()
+  await enterAmount(app, '儿童座椅', 60)
+  await button(app, '上一步').tap()
+  const other = await app.world.find('stores', ({ id }) => id !== store.id)
+  await chooseFromList(app, '取车门店', other.siteName)
+  await app.next(template, fees('差价调整', '停车费'))
+  const late = await app.hold(template)
+  await button(app, '下一步 去完善费用信息').tap()
+  await enterAmount(app, '停车费', 15)
+  await field(app, '差价调整').fill('30')
+  await late()
+  await expect(field(app, '差价调整')).toHaveValue('30.00')
+  await expect(field(app, '停车费')).toHaveValue('15.00')
+  await expect(button(app, '儿童座椅')).toHaveCount(0)
+  await expect(row(app, '租车押金')).toHaveCount(0)
+  await expect(total(app)).toHaveText('45')
 })
 
 test("a return's fee says what becomes of the deposits", async ({ app }) => {

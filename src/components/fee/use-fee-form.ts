@@ -7,6 +7,7 @@ import { useFormWork } from '@/hooks/use-form-work'
 import { ignoreRefusal } from '@/hooks/use-submit'
 import { showModal } from '@/platform/feedback'
 import {
+  itemsOf,
   newFeeBlock,
   type FeeForm,
   type FeeSection,
@@ -111,6 +112,14 @@ export function useFeeForm(
     payload,
     fillIn,
 
+    /** Another price is being asked for. It replaces what stands now; what is typed from now on stays. */
+    expectQuote() {
+      for (const item of itemsOf(firstSections())) item.typed = false
+    },
+    /** Since then the user has typed the rent. */
+    rentTyped: computed(() =>
+      itemsOf(firstSections()).some(({ itemName, typed }) => itemName === '车辆租金' && typed),
+    ),
     /** The quote for a new order or a renewal. */
     applyQuote(given: PriceQuote) {
       if (quote.value) withdrawQuote(firstSections(), quote.value, given)

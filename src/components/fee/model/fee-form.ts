@@ -40,6 +40,8 @@ export type FeeTemplateGroups = Partial<Record<number, FeeTemplateItem[]>>
 export interface FeeSectionItem extends FeeTemplateItem {
   id?: Id | null
   amount?: Amount
+  /** By the user, since a price was last asked for: that price leaves it alone. */
+  typed?: boolean
   /** The item is counted and sent. For an added service: the user has ticked it. */
   statics?: boolean
   required?: boolean

@@ -86,6 +86,12 @@ describe('sections', () => {
       { itemName: '洗车', statics: true, amount: 45 },
     ])
     expect(itemOf(build(['basicFee']), '车辆租金').amount).toBeUndefined()
+
+    // Without any template nothing goes; a store that offers no service at all has none.
+    expandFeeSections(short, block, {})
+    expect(itemOf(block, '洗车')).toMatchObject({ statics: true, amount: 45 })
+    expandFeeSections(short, block, groupFeeTemplate([{ feeType: 3, feeName: '停车费' }]))
+    expect(block.feeDetailList[1]!.childrenList).toEqual([])
   })
 
   test('daily price, rent and the two deposits need an amount', () => {
@@ -152,6 +158,19 @@ describe('quotes', () => {
     withdrawQuote(sections, toTheDoor, { ...toTheDoor, otherPrice: [rent] })
     expect(itemOf(block, '送车上门').statics).toBe(false)
     expect(feeFormTotal([block])).toBe(950)
+  })
+
+  test('what is typed while the quote is on its way stays, and the rent follows a typed daily price', () => {
+    const quote = { basePrice, otherPrice: [{ itemName: '车辆租金', amount: 900 }], rate: 3 }
+    const priced = (typed: Record<string, Amount>) => {
+      const block = build(creating, { 日租价: 280, 车辆租金: 280, ...typed })
+      for (const name of Object.keys(typed)) itemOf(block, name).typed = true
+      applyPriceQuote(short, block.feeDetailList, groups, quote)
+      return amounts(block)
+    }
+    expect(priced({ 车辆租金: 500, 洗车: 45 })).toMatchObject({ 日租价: 300, 车辆租金: 500, 洗车: 45 })
+    expect(priced({ 日租价: 200 })).toMatchObject({ 日租价: 200, 车辆租金: 600 })
+    expect(priced({ 日租价: 200, 车辆租金: 500 })).toMatchObject({ 日租价: 200, 车辆租金: 500 })
   })
 
   test('the rent follows the daily price; a surcharge fills its own item alone', () => {

@@ -14,7 +14,7 @@ const otherPriceOf = (quote: PriceQuote, name: string) =>
 export function applyAddOnPrices(sections: FeeSection[], groups: FeeTemplateGroups, rate?: number | null) {
   for (const item of itemsOfKind(sections, 'addServiceFee')) {
     const offer = groups[1]?.find(({ itemName }) => itemName === item.itemName)
-    if (!offer || offer.isSystem) continue
+    if (!offer || offer.isSystem || item.typed) continue
     if (offer.feeUnit === 1) item.amount = decimalMath.mul(rate, offer.feeAmount)
     else item.amount = offer.feeUnit === 0 ? offer.feeAmount : ''
   }
@@ -30,7 +30,10 @@ export function withdrawQuote(sections: FeeSection[], quote: PriceQuote, next: P
     }
 }
 
-/** Writes the quote for a new order or a renewal over the items that it prices; the others keep their amounts. */
+/**
+ * Writes the quote for a new order or a renewal over the items that it prices; the others keep their amounts, and so
+ * does what was typed while it was on its way.
+ */
 export function applyPriceQuote(
   variant: FeeVariant,
   sections: FeeSection[],
@@ -43,12 +46,16 @@ export function applyPriceQuote(
     const field = variant.basePrices[name]
     const base = field && quote.basePrice?.[field]
     const other = otherPriceOf(quote, name)
-    if (isPrice(base)) item.amount = base
     if (other) item.statics = true
+    if (item.typed) continue
+    if (isPrice(base)) item.amount = base
     if (isPrice(other?.amount)) item.amount = other.amount
     if (variant.emptyWhenFree.includes(name) && !item.amount) item.amount = ''
     if (!quote.basePrice) item.amount = variant.withoutBasePrice[name] ?? item.amount
   }
+  for (const section of sections)
+    if (findItem(section, '日租价')?.typed && !findItem(section, '车辆租金')?.typed)
+      deriveRent(section, quote.rate)
 }
 
 export type Surcharge = '超时费' | '超里程费'
@@ -67,5 +74,6 @@ export function applySurcharge(sections: FeeSection[], quote: PriceQuote, name: 
 export function deriveRent(section: FeeSection, rate?: number | null) {
   const price = findItem(section, '日租价')?.amount
   const rent = findItem(section, '车辆租金')
-  if (rent && hasValue(price) && hasValue(rate)) rent.amount = decimalMath.mul(price, rate)
+  if (rent && hasValue(price) && hasValue(rate))
+    Object.assign(rent, { amount: decimalMath.mul(price, rate), typed: false })
 }

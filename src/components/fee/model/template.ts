@@ -4,7 +4,6 @@ import type { FormRules } from '@/vehicle-ui/components/form/rules'
 import {
   amountPath,
   collected,
-  findItem,
   paidOut,
   type FeeSection,
   type FeeSectionKey,
@@ -39,20 +38,28 @@ function newSection({ sectionKinds, kind }: FeeVariant, type: FeeSectionKey): Fe
   return { ...deepClone(row), type, randomKey: ++feeSectionKeySeq }
 }
 
-/** The template's items become the section's; what was entered under a name that the template has too stays. */
+/**
+ * The template's items become the section's. An item that the section has under the same name stays the same row, with
+ * all that was entered; any other goes, for the store doesn't offer it.
+ */
 function takeTemplateItems(section: FeeSection, groups: FeeTemplateGroups) {
   const category = section.templateGroup ?? section.feeCategory
-  const group = category === undefined ? undefined : groups[category]
-  if (!group) return
-  section.childrenList = group
+  const hasTemplate = Object.keys(groups).length > 0
+  if (category === undefined || !hasTemplate) return
+  const before = [...(section.childrenList ?? [])]
+  section.childrenList = (groups[category] ?? [])
     .filter(({ itemName }) => section.type !== 'depositCarRentalFee' || itemName !== '违章押金')
-    .map((item) => ({
-      ...item,
-      // An added service counts once it is chosen.
-      statics: category !== 1,
-      required: category === 6 && ['租车押金', '违章押金'].includes(item.itemName),
-      ...findItem(section, item.itemName),
-    }))
+    .map((item) => {
+      const place = before.findIndex(({ itemName }) => itemName === item.itemName)
+      const [row] = place < 0 ? [] : before.splice(place, 1)
+      return Object.assign(row ?? {}, {
+        ...item,
+        // An added service counts once it is chosen.
+        statics: category !== 1,
+        required: category === 6 && ['租车押金', '违章押金'].includes(item.itemName),
+        ...row,
+      })
+    })
 }
 
 /** Builds the sections that the block names; on a block that is built already it reads another store's template. */

@@ -33,6 +33,7 @@ export function useOrderQuote(kind: OrderKindName, form: Lease, fees: Fees) {
     const asked = terms.value
     waiting = undefined
     if (asked === pricedTerms.value) return true
+    fees.expectQuote()
     const { result } = await calcPrice[kind](query())
     if (asked !== terms.value) return ask()
     if (result) waiting = { terms: asked, quote: result }

@@ -60,7 +60,9 @@ export function useRenewal(kind: OrderKindName) {
   async function askForMissing() {
     if (!order.value || !form.endTime) return
     calculating.value = true
-    const results = await latestRound(Promise.all([counted || countLength(), quoted || quote()]))
+    const results = await latestRound(
+      Promise.all([counted || countLength(), quoted || fees.rentTyped || quote()]),
+    )
     if (!results) return
     calculating.value = false
     ;[counted, quoted] = results
@@ -68,6 +70,7 @@ export function useRenewal(kind: OrderKindName) {
 
   function recalculate() {
     counted = quoted = false
+    fees.expectQuote()
     return askForMissing()
   }
 
@@ -75,7 +78,7 @@ export function useRenewal(kind: OrderKindName) {
   const knowsLength = async () => kind === 'short-order' || counted || (counted = await countLength())
 
   const originFees = shallowRef<OriginFeeSummary>({ sum: 0, feeList: [] })
-  /** Also asks again for what failed to come, and only for that: a second price would overwrite what was typed. */
+  /** Also asks again for what failed to come. Whoever has typed a rent by then needs no price. */
   async function enterFees() {
     if (!calculating.value) void askForMissing()
     const { result } = await feesSoFar({ id })
