@@ -1,4 +1,5 @@
 import { expect, test, type App } from './support/app'
+import { pullDown } from './support/controls'
 import { listedOrder, openCard } from './support/orders'
 
 const cards = (app: App) => app.top.locator('.order-item:visible')
@@ -148,12 +149,7 @@ test('when the company can not be read, pulling the page down tries again', asyn
   await expect(app.top.getByRole('button', { name: '代客 下单' })).toBeVisible()
   await expect(cards(app)).toHaveCount(0)
 
-  const finger = await app.page.context().newCDPSession(app.page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
-    finger.send('Input.dispatchTouchEvent', { type, touchPoints })
-  await touch('touchStart', { x: 180, y: 200 })
-  for (let y = 220; y <= 420; y += 20) await touch('touchMove', { x: 180, y })
-  await touch('touchEnd')
+  await pullDown(app)
   await expect(cards(app)).toHaveCount(10)
 })
 

@@ -50,3 +50,14 @@ export async function pickDate(app: App, place: Locator, ...names: string[]) {
   await sheet.getByText('确认', { exact: true }).tap()
   await sheet.waitFor({ state: 'detached' })
 }
+
+/** Pulls the list in front down, so that it loads again. */
+export async function pullDown(app: App) {
+  await app.atRest()
+  const finger = await app.page.context().newCDPSession(app.page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints })
+  await touch('touchStart', { x: 180, y: 300 })
+  for (let y = 320; y <= 520; y += 20) await touch('touchMove', { x: 180, y })
+  await touch('touchEnd')
+}

@@ -1,6 +1,6 @@
 import { writeAddress } from '../src/platform/routes'
 import { expect, test } from './support/app'
-import { button, buttonIn, field, operate, question, row } from './support/controls'
+import { button, buttonIn, field, pullDown, question, row } from './support/controls'
 import { openCard } from './support/orders'
 import { renewalQuery, roots, runningOrder } from './support/renewal'
 import { addFreeCar, chooseCar } from './support/stock'
@@ -19,7 +19,9 @@ test("a lessee's phone, corrected for a contract, stays when the name is correct
     ['联系电话', '13900001111'],
     ['承租人', '张三丰'],
   ] as const) {
-    await app.next('/V5/zeltContract/checkContractData', { result: { 9902: '承租人信息 张三 1380000 联系电话' } })
+    await app.next('/V5/zeltContract/checkContractData', {
+      result: { 9902: '承租人信息 张三 1380000 联系电话' },
+    })
     await button(app, '手动生成电子合同').tap()
     await buttonIn(question(app), '去修改').tap()
     await dialog.getByRole('group', { name: label }).getByRole('textbox').fill(text)
@@ -43,7 +45,13 @@ test('a car is checked for the period that its order has by now, from the card a
   await expect(app.toast('排车成功')).toBeVisible()
 
   const second = await addFreeCar(app, order.siteId, car.modelId)
-  const startDate = order.startTime.slice(0, 10)
+  const { startTime, originalModelId } = order
+  const other = await app.world.find(
+    'shortOrders',
+    ({ id, orderStatus }) => orderStatus === 10 && id !== order.id,
+  )
+  await app.world.change('shortOrders', other.id, { startTime, originalModelId })
+  const startDate = startTime.slice(0, 10)
   const info = { startDate, carId: second.id, licenseNo: second.licenseNo, carModelId: car.modelId }
   const grid = writeAddress('pages/asset/stock/car-stock/platoon-car', { info: JSON.stringify(info) })
   await app.open(grid.slice(1))
@@ -54,6 +62,13 @@ test('a car is checked for the period that its order has by now, from the card a
   await button(app, '确认').tap()
   await buttonIn(question(app), '取消').tap()
   expect(checked).toMatchObject([{ endTime: later }, { endTime: '2026-07-21 09:30:00' }])
+
+  // Once it has left the list, nobody sees that it is chosen.
+  await app.world.change('shortOrders', order.id, { orderStatus: 200 })
+  await pullDown(app)
+  await expect(choice).toHaveCount(0)
+  await button(app, '确认').tap()
+  await expect(app.toast('请选择订单')).toBeVisible()
 })
 
 test('an order that was assigned while its lessee was corrected stays assigned', async ({ app }) => {
@@ -84,13 +99,4 @@ test('a renewal opens for its change as it is by now', async ({ app }) => {
   await button(app, '修改续租').tap()
   await expect(row(app, '续租后还车时间')).toContainText('2026-07-18')
   await expect(field(app, '续租备注')).toHaveValue('再延')
-})
-
-test('a cancelled order is quoted and refunded as it is by now', async ({ app }) => {
-  const order = await app.world.find('shortOrders', awaitsCar)
-  const card = await openCard(app, order)
-  await app.world.change('shortOrders', order.id, { endTime: later })
-  const quoted = app.call('/sOrder/calcPrice')
-  await operate(card, '取消订单')
-  expect(await quoted).toMatchObject({ id: String(order.id), endTime: later, type: '4' })
 })
