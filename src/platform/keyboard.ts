@@ -21,14 +21,21 @@ export function onKeyboardHeight(listener: Listener) {
 
 export const hideKeyboard = () => focusedField()?.blur()
 
+/** What a neighbour or a bar may cover of a field's edge, in px: its text is still to be read. */
+const margin = 10
+
 /** Scrolls the field into the middle of what the keyboard and the page's bars leave free, unless it is seen already. */
 function showField() {
   const field = focusedField()
   if (!field) return
-  const { left, width, bottom } = field.getBoundingClientRect()
+  const { left, width, top, bottom } = field.getBoundingClientRect()
   const spacing = parseFloat(getComputedStyle(field).scrollMarginBottom) || 0
-  const uncovered = field.contains(document.elementFromPoint(left + width / 2, bottom - 1))
-  if (!uncovered || bottom + spacing > innerHeight) field.scrollIntoView({ block: 'center' })
+  const isSeen = (y: number) => {
+    const uppermost = document.elementsFromPoint(left + width / 2, y).find((at) => !at.matches('.tap-shield'))
+    return field.contains(uppermost ?? null)
+  }
+  const seen = isSeen(top + margin) && isSeen(bottom - margin)
+  if (!seen || bottom + spacing > innerHeight) field.scrollIntoView({ block: 'center' })
 }
 
 /** The keyboard takes its room from the page's view, on a phone and in a browser alike. */
@@ -48,12 +55,20 @@ export function startKeyboard() {
     for (const listener of [...listeners]) listener(height)
     if (!height) field?.blur()
   })
-  document.addEventListener('focusin', showField)
+
+  // A tap brings the focus before its click: a scroll between them would let the click land beside the field.
+  let clickComes = false
+  document.addEventListener('mousedown', () => (clickComes = true), true)
+  document.addEventListener('focusin', () => {
+    if (clickComes) document.addEventListener('click', showField, { capture: true, once: true })
+    else showField()
+  })
 
   // Some phones leave the focus in a field when a button is tapped: the button would miss what was typed last.
   document.addEventListener(
     'click',
     (event) => {
+      clickComes = false
       const field = focusedField()
       if (field && !field.parentElement!.contains(event.target as Node)) field.blur()
     },
