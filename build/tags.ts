@@ -37,8 +37,9 @@ function readTags() {
     const name = parts.at(-1) === 'index' ? parts.at(-2)! : parts.at(-1)!
     add(pascal(name), file)
   }
-  add('PageLayer', join(root, 'src/platform/stage/page-layer.vue'))
-  add('ScrollView', join(root, 'src/platform/stage/scroll-view.vue'))
+  for (const name of ['page-layer', 'scroll-view', 'tap-shield']) {
+    add(pascal(name), join(root, `src/platform/stage/${name}.vue`))
+  }
   return tags
 }
 

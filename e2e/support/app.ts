@@ -47,6 +47,12 @@ export class App {
 
   /** Taps like staff in a hurry: the field that was typed in last still has the focus, and nothing has been waited for. */
   async tapAtOnce(control: Locator) {
+    // Faster than any thumb: what has just appeared takes no tap yet.
+    await this.page.waitForFunction(() =>
+      [...document.querySelectorAll('.tap-shield')].every(
+        (shield) => getComputedStyle(shield).visibility === 'hidden',
+      ),
+    )
     const { x, y, width, height } = (await control.boundingBox())!
     await this.page.touchscreen.tap(x + width / 2, y + height / 2)
   }

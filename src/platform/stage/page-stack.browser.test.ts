@@ -1,7 +1,8 @@
 import { createApp, defineComponent, h, ref } from 'vue'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { page as screen } from 'vitest/browser'
-import { showModal } from '../feedback'
+import { page as screen, userEvent } from 'vitest/browser'
+import { letTapsThrough } from '../../../testing/taps'
+import { showActionSheet, showModal } from '../feedback'
 import { openPages, startStage, topPage } from '../page-stack'
 import {
   backPage,
@@ -92,12 +93,19 @@ test('the second of two quick taps does not reach the page beneath the one that 
   expect(paths()).toEqual(['area/home', 'area/list'])
 })
 
-test('a quick second tap beside a page that moves in does not reach the one beneath', async () => {
-  vi.spyOn(window, 'matchMedia').mockReturnValueOnce({ matches: false } as MediaQueryList)
-  await openPage(at('/area/list'))
-  const tapped = document.elementsFromPoint(5, 300).map((element) => element.closest<HTMLElement>('.page'))
-  expect(tapped.find(Boolean)?.dataset.route).toBe('area/list')
-  expect(topPage()!.phase).toBe('entering')
+test.each([
+  ['a dialog', { x: 240, y: 400 }, () => showModal({ content: '撤回合同？' })],
+  ['a sheet', { x: 180, y: 620 }, () => showActionSheet(['拍照'])],
+  ['a page', { x: 20, y: 20 }, () => openPage(at('/area/form/edit'))],
+])('a double tap that opens %s does not answer it, the next tap does', async (_, position, open) => {
+  const count = () => document.querySelectorAll('.page:not(.leaving), .modal, .sheet').length
+  const before = count()
+  document.addEventListener('click', open, { once: true })
+  await userEvent.dblClick(document.body, { position })
+  await letTapsThrough()
+  expect(count()).toBe(before + 1)
+  await userEvent.click(document.body, { position })
+  await vi.waitFor(() => expect(count()).toBe(before))
 })
 
 test('opener and page talk, whoever listens first', async () => {

@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
-import { nextTick } from 'vue'
+import { defineComponent, h, nextTick, ref } from 'vue'
 import { pressBack } from '@/platform/page-stack'
 import { mount } from '../../../../testing/mount'
+import { letTapsThrough } from '../../../../testing/taps'
 import VePopup from './popup.vue'
 
 const content = page.getByText('选择上传类型')
@@ -31,16 +32,28 @@ test('the content lives from opening until 250 ms after closing, and through a q
   await vi.waitFor(() => expect(content.query()).toBeNull())
 })
 
-test('a second tap while it closes reaches neither the content nor the page', async () => {
-  const { props } = await show({ mode: 'center' })
-  props.modelValue = true
-  await vi.waitFor(() => expect(document.querySelector('.sheet.shown')).not.toBeNull())
-  const { left, top } = content.element().getBoundingClientRect()
-  const touched = () => document.elementFromPoint(left + 1, top + 1)
-  expect(content.element().contains(touched())).toBe(true)
-  props.modelValue = false
-  await nextTick()
-  expect(touched()).toBe(document.querySelector('.sheet'))
+test('the second half of a double tap reaches neither what it opens nor what lies beneath', async () => {
+  const heard = vi.fn()
+  const Contract = defineComponent(() => {
+    const open = ref(false)
+    const answer = (name: string, opens: boolean) => () => {
+      heard(name)
+      open.value = opens
+    }
+    return () => [
+      h('button', { style: 'width: 100%; height: 720px', onClick: answer('撤回', true) }),
+      h(VePopup, { modelValue: open.value }, () =>
+        h('button', { onClick: answer('确认', false) }, '确认撤回'),
+      ),
+    ]
+  })
+  await mount(Contract)
+  for (const name of ['撤回', '确认']) {
+    await letTapsThrough()
+    await userEvent.dblClick(document.body, { position: { x: 187, y: 360 } })
+    expect(heard.mock.calls).toEqual([[name]])
+    heard.mockClear()
+  }
 })
 
 test('only a change opens it', async () => {

@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { h, nextTick, ref } from 'vue'
 import { mount } from '../../../../testing/mount'
+import { letTapsThrough } from '../../../../testing/taps'
 import VeToast from './toast.vue'
 
 afterEach(() => void vi.useRealTimers())
@@ -9,6 +10,7 @@ afterEach(() => void vi.useRealTimers())
 test('a new message starts the time again, and only the end of the time calls back', async () => {
   const toast = ref<InstanceType<typeof VeToast>>()
   await mount({ render: () => h(VeToast, { ref: toast }) })
+  await letTapsThrough()
   const callback = vi.fn()
   const shown = () => page.getByRole('status').query()?.textContent?.trim()
 
