@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { chooseFiles } from '../../testing/choose-files'
 import { feedback } from './feedback'
 import { chooseFile, keepFile, localFile, openDocument, removeFile, type ChosenFile } from './files'
-import { chooseImages, chooseVideo, compressVideo, videoInfo } from './media'
+import { chooseImages, chooserAnswered, chooseVideo, compressVideo, videoInfo } from './media'
 
 async function photo(width: number, height: number, name: string) {
   const canvas = Object.assign(document.createElement('canvas'), { width, height })
@@ -79,4 +79,20 @@ test('a video that nothing here can make smaller goes on as it is; what is no vi
   const { path, size } = await chooseVideo()
   expect(await compressVideo(path, size)).toEqual({ path, size: 3 })
   await expect(videoInfo(path)).rejects.toMatchObject({ errMsg: 'getVideoInfo:fail' })
+})
+
+test('a form waits for a photo that is still scaled down, not for a chooser that was closed without a word', async () => {
+  const touch = () => document.dispatchEvent(new Event('pointerdown'))
+  chooseFiles(await photo(3000, 2000, 'IMG_1.jpg'))
+  const ready = vi.fn()
+  const choice = chooseImages({ sizeType: 'compressed' }).then(ready)
+  const answered = chooserAnswered(choice)
+  await Promise.resolve().then(touch)
+  await answered
+  expect(ready).toHaveBeenCalledOnce()
+
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementationOnce(() => {})
+  const silent = chooserAnswered(chooseImages())
+  touch()
+  await silent
 })

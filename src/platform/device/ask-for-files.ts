@@ -7,6 +7,11 @@ interface Question {
   capture?: boolean
 }
 
+let asking: HTMLInputElement | undefined
+
+/** The chooser that was opened last has given neither files nor a word. */
+export const isAsking = () => !!asking
+
 /** The browser's own file chooser. */
 export function askForFiles({ accept = '', multiple = false, capture = false }: Question): Promise<File[]> {
   const input = document.createElement('input')
@@ -18,6 +23,10 @@ export function askForFiles({ accept = '', multiple = false, capture = false }: 
     input.onchange = () => (input.files?.length ? resolve([...input.files]) : cancel())
     input.oncancel = cancel
   })
+  asking = input
   input.click()
-  return answer.finally(() => input.remove())
+  return answer.finally(() => {
+    input.remove()
+    if (asking === input) asking = undefined
+  })
 }

@@ -1,5 +1,6 @@
 import { feedback, showToast } from '../feedback'
 import type { ChooseFailure } from '../files'
+import { isAsking } from './ask-for-files'
 import { isNative } from './native'
 
 let open = 0
@@ -21,9 +22,11 @@ export async function inPicker<T>(choose: () => Promise<T>): Promise<T> {
   open++
   try {
     const choice = choose()
-    unanswered = true
-    const goOn = () => void (unanswered = false)
-    chooserAnswered(choice).then(goOn, goOn)
+    if (isNative) {
+      unanswered = true
+      const goOn = () => void (unanswered = false)
+      chooserAnswered(choice).then(goOn, goOn)
+    }
     return await choice
   } finally {
     open--
@@ -31,19 +34,19 @@ export async function inPicker<T>(choose: () => Promise<T>): Promise<T> {
 }
 
 /**
- * For a form that waits until a phone has made ready what the user chose, which goes on after its camera or gallery has
- * closed. Rejects when that failed, or a minute after a touch has shown that the chooser is gone: some never answer.
+ * For a form that waits until what the user chose is ready: a phone or a browser works on it after the chooser has
+ * closed. Some never say that they were closed, but a touch shows it. A phone then has another minute, or this rejects.
  */
 export function chooserAnswered(choice: Promise<unknown>) {
-  // A browser hands over at once, and an older one says nothing of a closed chooser.
-  if (!isNative) return Promise.resolve()
   return new Promise<unknown>((resolve, reject) => {
     choice.then(resolve, (failure: ChooseFailure) => (failure.cancelled ? resolve : reject)(failure))
     function onTouch() {
       // It opens from there.
       if (feedback.sheet) return
       document.removeEventListener('pointerdown', onTouch, true)
-      setTimeout(reject, 60_000)
+      if (isNative) setTimeout(reject, 60_000)
+      // A browser hands the files over as it closes.
+      else if (isAsking()) resolve(undefined)
     }
     document.addEventListener('pointerdown', onTouch, true)
   })
