@@ -1,5 +1,5 @@
 import { expect, test, type App } from './support/app'
-import { agree, button, field, pickDate, row, tab } from './support/controls'
+import { agree, button, field, operate, pickDate, row, tab } from './support/controls'
 import { chooseOption, enterAmount } from './support/fees'
 import { takePhoto } from './support/hand-over'
 import {
@@ -71,7 +71,9 @@ test('a short-term order is priced, adjusted, and made once', async ({ app }) =>
   await expect(await findCard(app, order)).toContainText(/待排车[^]*要儿童座椅/)
 })
 
-test('an order whose maker went back before the answer is in the list', async ({ app }) => {
+test('an order whose maker went back before the answer is in the list, and the dialog in which they type stays', async ({
+  app,
+}) => {
   await app.open('pages/order/order')
   await app.top.getByRole('button', { name: /代客\s*下单/ }).tap()
   const { member } = await fillOrder(app, 'short')
@@ -79,11 +81,15 @@ test('an order whose maker went back before the answer is in the list', async ({
   const answer = await app.hold('/sOrder/createOrder')
   await button(app, '完成').tap()
   await app.back()
+  await operate(app.top.locator('.order-item').first(), '作废订单')
+  const remark = app.top.getByPlaceholder('请输入备注')
+  await remark.fill('重复下单')
   await answer()
   await expect(app.toast('创建成功')).toBeVisible()
   const order = (await app.world.read('shortOrders')).pop()!
   expect(order.memberId).toBe(member.id)
   await expect(app.top.locator('.order-item', { hasText: order.orderCode })).toBeVisible()
+  await expect(remark).toHaveValue('重复下单')
 })
 
 test('what staff enter for another order, while a new one is being filled in, stays out of the new one', async ({

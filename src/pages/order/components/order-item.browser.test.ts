@@ -1,3 +1,4 @@
+import { defineComponent, h } from 'vue'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { next } from '../../../../testing/demo'
@@ -5,6 +6,7 @@ import { devtools } from '../../../../testing/devtools'
 import { holdAnswer } from '../../../../testing/hold'
 import { mount } from '../../../../testing/mount'
 import { told } from '../../../../testing/told'
+import { useWhileOpen } from '@/hooks/use-while-open'
 import { feedback } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
 import { setStorage } from '@/platform/storage'
@@ -55,13 +57,11 @@ const long = {
 
 async function mountCard(fields: object = {}, kind: Kind = 'short-order') {
   const record = { ...(kind === 'short-order' ? order : long), ...fields }
-  const { element } = await mount(OrderItem, {
-    record,
-    kind: orderKinds[kind],
-    employeeId: '12',
-    isAdminRole: false,
+  const List = defineComponent(() => {
+    const card = { employeeId: () => '12', ok: vi.fn(), whileOpen: useWhileOpen(), dialogs: vi.fn() }
+    return () => h(OrderItem, { record, kind: orderKinds[kind], cardOf: () => card, isAdminRole: false })
   })
-  return element
+  return (await mount(List)).element
 }
 
 const mayDo = (...rights: string[]) =>

@@ -100,6 +100,8 @@ export function useOrderList(kind: OrderKind) {
 
   return {
     query,
+    /** As text, to tell whether the user has looked for something else. */
+    question: () => JSON.stringify(asked.value),
     rows,
     loadStatus,
     loadFailed,

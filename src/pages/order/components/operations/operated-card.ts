@@ -2,14 +2,14 @@ import type { Id } from '@/api/post'
 import type { useWhileOpen } from '@/hooks/use-while-open'
 import type OrderDialogs from '../order-dialogs.vue'
 
-/** What an operation needs of the card on which it runs. */
+/** What an operation needs of the card on which it runs. The card may be built anew meanwhile: all this is its list's. */
 export interface OperatedCard {
   /** The signed-in user's staff id. A login without one can't claim costs. */
   employeeId: () => Id
   /** The order was changed in place: the list reads it again. */
   ok: () => void
-  /** An operation goes on after a wait only while its card is there: see `useWhileOpen`. */
+  /** An operation goes on after a wait only while its list is there, and answers the same query: see `useWhileOpen`. */
   whileOpen: ReturnType<typeof useWhileOpen>
-  /** The dialogs of this card. They are made when the first of them is needed. */
+  /** The dialogs for this order. They are made when the first of them is needed. */
   dialogs: () => Promise<InstanceType<typeof OrderDialogs>>
 }
