@@ -133,8 +133,8 @@ export function useList<Query extends object, Result extends PagedResult<unknown
    */
   async function renew(id: Id, narrowed: Partial<Query>) {
     const isWanted = (row: Row) => idOf(row) === String(id)
-    // Rows that are on their way were asked for before the change.
-    await underWay?.catch(() => undefined)
+    // A first page that is on its way was asked for before the change.
+    if (nextPage === 1) await underWay?.catch(() => undefined)
     if (!dataSource.value.some(isWanted)) return
     const turn = starts
     const renewal = ++renewals
