@@ -141,3 +141,13 @@ test('a kind of orders joins the stock sync without taking back the other', asyn
   await expect(card.getByRole('checkbox', { name: '短租' })).toBeChecked()
   expect(await world.find('channelAccounts', { id })).toMatchObject({ syncStoreBizList: [1, 2] })
 })
+
+test('a cancellation is priced for the period that the order has by now', async ({ app }) => {
+  const order = await app.world.find('shortOrders', { orderStatus: 100, orderSource: 1 })
+  const card = await openCard(app, order)
+  const period = { startTime: '2026-07-01 09:00:00', endTime: '2026-07-03 09:00:00' }
+  await app.world.change('shortOrders', order.id, period)
+  const asked = app.call('/sOrder/calcPrice')
+  await operate(card, '取消订单')
+  expect(await asked).toMatchObject(period)
+})
