@@ -109,7 +109,12 @@ test('a long-term order is cancelled with its refund and its penalty', async ({ 
     .last()
     .tap()
   const card = await findCard(app, await app.world.find('longOrders', { orderStatus: 10 }))
+  // The late penalty of a dialog that was closed again holds up no other tap.
+  const penalty = await app.hold('/czsOrderInfo/calcPrice')
   await operate(card, '取消订单')
+  await buttonIn(dialog(app), '取消').tap()
+  await operate(card, '取消订单')
+  await penalty()
   const amounts = dialog(app).getByPlaceholder('请输入', { exact: true })
   await expect(amounts.nth(1)).not.toHaveValue('')
   await amounts.nth(1).fill('100.6')
