@@ -38,7 +38,7 @@ export function useOrderContracts(props: OrderContractsProps) {
   const loading = computed(() => detail.loading || contracts.loading)
   /** The load whose failure leaves the list without contracts. */
   const source = computed(() => (waits && detail.missing ? detail : contracts))
-  return { order, contracts, loading, source, reloadOrder: detail.reload }
+  return { order, contracts, loading, source }
 }
 
 /** Whether an order's card has asked for a new contract of this kind. It is told once. */
