@@ -103,3 +103,9 @@ test.each([
   await quoted
   await expect.element(field('违约金')).toHaveValue(shown)
 })
+
+test('a refund starts with the total that the order has by now', async () => {
+  const { dialogs, order } = await mountDialogs()
+  dialogs.cancelOrder({ ...order, totalAmount: order.totalAmount! + 70 })
+  await expect.element(field('退款')).toHaveValue(String(order.totalAmount))
+})
