@@ -96,16 +96,22 @@ export function workOn(name: string, record: unknown) {
   origin = { ...origin, [name]: record }
 }
 
+/** Counts what empties the stack: a page still loading then must not land on what came after. */
+let clearings = 0
+
+/** Nothing if the stack has been emptied since the page was asked for. */
 async function createPage(
   path: string,
   query: Query,
   channel?: PageChannel,
   askedFrom = origin,
-): Promise<Page> {
+  asked = clearings,
+): Promise<Page | undefined> {
   const route = findRoute(path)
   if (!route) throw new Error(`No such page: ${path}`)
   const component = await loadPart(setup.load(path))
-  return shallowReactive({
+  if (asked !== clearings) return
+  return shallowReactive<Page>({
     key: ++lastKey,
     route,
     query,
@@ -164,8 +170,6 @@ function discard(pages: Page[]) {
 }
 
 const opening = new Map<string, Promise<unknown>>()
-/** Counts what empties the stack: a page still loading then must not land on what came after. */
-let clearings = 0
 
 /** By their names; an event of the app brings its own values. */
 export type Answers = Record<string, Listener> & { [N in EventName]?: (...values: EventValues<N>) => void }
@@ -184,12 +188,12 @@ export async function openPage(
   if (opening.has(path)) return opener
   for (const [name, listener] of Object.entries(answers)) opener.on(name, listener)
   const before = [...opening.values()]
-  const started = clearings
+  const asked = clearings
   const askedFrom = origin
   const done = (async () => {
     await Promise.allSettled(before)
-    const page = await createPage(path, queryTexts(query), end, askedFrom)
-    if (started !== clearings) return
+    const page = await createPage(path, queryTexts(query), end, askedFrom, asked)
+    if (!page) return
     page.phase = 'entering'
     stage.above = [...stage.above, page]
     await settle()
@@ -207,6 +211,7 @@ export async function openPage(
 export async function redirectPage(address: PageAddress, query?: QueryInput) {
   const present = topPage()
   const page = await createPage(address.slice(1), queryTexts(query))
+  if (!page) return
   if (present && opened().includes(present)) {
     discard([present])
     stage.above = stage.above.map((item) => (item === present ? page : item))
@@ -244,7 +249,9 @@ function putTab(index: number, page: Page) {
 
 async function showTab(index: number) {
   stage.activeTab = index
-  if (!stage.tabs[index]) putTab(index, await createPage(setup.tabBar.tabs[index]!.path, {}))
+  if (stage.tabs[index]) return
+  const page = await createPage(setup.tabBar.tabs[index]!.path, {})
+  if (page) putTab(index, page)
 }
 
 const idle = () => new Promise((resolve) => (window.requestIdleCallback ?? setTimeout)(resolve))
@@ -257,7 +264,7 @@ export async function prepareTab(address: PageAddress) {
   if (!(await setup.load(path).catch(() => undefined))) return
   await idle()
   const page = await createPage(path, {})
-  if (topPage() === front) putTab(page.route.tab!, page)
+  if (page && topPage() === front) putTab(page.route.tab!, page)
 }
 
 /** Brings a tab page to the front; every page above the tabs closes. */
@@ -275,10 +282,10 @@ export async function switchTab(address: PageAddress) {
 
 /** Closes every page and opens the target alone. Of several in a row the last one stays. */
 export async function relaunch(address: PageAddress, query?: QueryInput) {
-  const turn = ++clearings
+  clearings++
   const path = address.slice(1)
   const page = await createPage(path, queryTexts(query))
-  if (turn !== clearings) return
+  if (!page) return
   while (dismissFeedback()) continue
   discard([...(stage.tabs.filter(Boolean) as Page[]), ...opened()])
   const tab = setup.tabBar.tabs.findIndex((item) => item.path === path)
@@ -301,6 +308,7 @@ async function openAddress(address: { path: string; query: Query }) {
   if (!route) throw new Error('The route table has no entry page')
   if (route.tab !== undefined) return switchTab(`/${route.path}` as PageAddress)
   const page = await createPage(route.path, address.query)
+  if (!page) return
   discard(opened())
   stage.activeTab = tabBelow(route.path)
   stage.above = [page]

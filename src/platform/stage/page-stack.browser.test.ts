@@ -191,7 +191,7 @@ test('no tab page hides another, whichever was open before', async () => {
 
 test('a relaunch leaves its page alone, whatever was still opening', async () => {
   await openPage(at('/area/form/edit'))
-  const late = openPage(at('/area/list'))
+  const late = Promise.all([openPage(at('/area/list')), redirectPage(at('/area/list'))])
   await Promise.all([relaunch(at('/login')), relaunch(at('/login'))])
   await late
   expect(paths()).toEqual(['login'])
