@@ -19,6 +19,11 @@ test('an ordinary contract is made by hand and corrected, and its order stays as
   await app.open(`pages/order/short-order/detail/index?id=${order.id}&tab=contract&contractIndex=0`)
   await tap(app, '手动生成电子合同')
   await input(app, '交车里程').fill('12345')
+  // A look at the other type of contract takes no reading away.
+  await app.top.getByRole('radio', { name: '续租合同' }).tap()
+  await expect(input(app, '交车里程')).toBeHidden()
+  await app.top.getByRole('radio', { name: '租车合同' }).tap()
+  await expect(input(app, '交车里程')).toHaveValue('12345')
   const creations = app.calls(create)
   await app.top.getByRole('button', { name: '确认', exact: true }).dblclick()
   await expect(app.toast('生成合同成功')).toBeVisible()

@@ -239,6 +239,18 @@ test('payments lock the contract, which comes back with its source', async ({ ap
   expect(await sent).toMatchObject({ contractCarPurchaseEditVo: car.contractCarPurchaseEditVo })
 })
 
+test("a contract's money stays locked until its payments could be loaded", async ({ app }) => {
+  const car = await app.world.find('cars', { source: 1 })
+  const amount = field(app, '合同总金额')
+  await app.next('/V5/carAssetFee/purchaseFeeDetails', { code: 500, message: '系统繁忙' })
+  await app.open(`${base}/form/index?id=${car.id}`)
+  await expect(app.toast('系统繁忙')).toBeVisible()
+  await expect(amount).toBeDisabled()
+  await app.next('/V5/carAssetFee/purchaseFeeDetails', { result: null })
+  await app.top.getByText('加载失败，点击重试').tap()
+  await expect(amount).toBeEnabled()
+})
+
 test('after a failed load the links still lead to this car’s records', async ({ app }) => {
   const { carId } = await app.world.find('repairs')
   await app.next('/V5/carInfo/detail', { code: 500, message: '稍后再试' })

@@ -119,6 +119,18 @@ test('the late orders of a car are not linked to the car that was chosen after i
   expect(await sent).not.toHaveProperty('orderId')
 })
 
+test('a project that has left the list keeps its line when another is picked', async ({ app }) => {
+  const { id, detailList } = await app.world.find('maintenances', { status: 0 })
+  const gone = { ...detailList[0]!, maintenanceProjectId: 99, maintenanceName: '旧项目', materialPrice: 80 }
+  await app.world.change('maintenances', id, { detailList: [gone] })
+  await app.open(`pages/asset/car-maintenance/form/index?pageType=edit&id=${id}`)
+  await pickProjects(app, '保养项目', ['四轮定位'])
+  await expect(app.top.getByRole('region', { name: '四轮定位' })).toBeVisible()
+  const sent = app.call('carMaintenance/edit')
+  await lastButton(app, '确认').tap()
+  expect(await sent).toMatchObject({ detailList: [{ maintenanceName: '四轮定位' }, gone] })
+})
+
 test('a repair sent with the next touch has the projects just picked, and the order of the car just chosen', async ({
   app,
 }) => {

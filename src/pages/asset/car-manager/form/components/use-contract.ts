@@ -1,6 +1,7 @@
-import { computed, reactive, ref } from 'vue'
+import { computed, reactive, shallowRef } from 'vue'
 import type { CarContract, CarInfo } from '@/api/car'
 import { planFields, type Entered } from '@/api/car-register'
+import { useRecord } from '@/hooks/use-record'
 import { useSubmit } from '@/hooks/use-submit'
 import { showModal, showToast } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
@@ -15,10 +16,19 @@ const toEnter = { required: true, message: '请输入' }
 export function useContract(form: VehicleForm, isNew: boolean) {
   /** A saved contract is taken as it is until its terms are changed. */
   const changed = reactive({ instalments: isNew, rates: false })
-  /** The source under which payments exist. Until that is known the money can't be changed. */
-  const paidSource = ref<number>()
-  const looking = ref(false)
-  const contractMoneyLocked = computed(() => looking.value || paidSource.value === form.source)
+  /** Has a saved contract. */
+  const car = shallowRef<CarInfo>()
+  const payments = useRecord(() => car.value && loadVehicleFees(car.value.id))
+  const paid = computed(() =>
+    payments.record?.carAssetFeeList?.some(
+      ({ feeCategory, costType, createNode }) =>
+        costType === 1 && (feeCategory === 0 || (feeCategory === 6 && createNode !== 4)),
+    ),
+  )
+  /** Until it is known whether anything was paid, the money can't be changed. */
+  const contractMoneyLocked = computed(
+    () => car.value?.source === form.source && (payments.missing || !!paid.value),
+  )
   const contractBySource = new Map<number, Entered<CarContract>>()
 
   const rules = computed(() => {
@@ -38,15 +48,10 @@ export function useContract(form: VehicleForm, isNew: boolean) {
     )
   })
 
-  async function loadLock({ id, source, contractCarPurchaseEditVo: saved }: CarInfo) {
-    if (!saved?.id) return
-    looking.value = true
-    const { result } = await loadVehicleFees(id).finally(() => (looking.value = false))
-    const paid = result?.carAssetFeeList?.some(
-      ({ feeCategory, costType, createNode }) =>
-        costType === 1 && (feeCategory === 0 || (feeCategory === 6 && createNode !== 4)),
-    )
-    if (paid) paidSource.value = source
+  function loadLock(saved: CarInfo) {
+    if (!saved.contractCarPurchaseEditVo?.id) return
+    car.value = saved
+    return payments.reload()
   }
 
   function setInstalments(useInstallment: number) {
@@ -88,6 +93,7 @@ export function useContract(form: VehicleForm, isNew: boolean) {
 
   return reactive({
     rules,
+    payments,
     contractMoneyLocked,
     loadLock,
     setInstalments,
