@@ -198,6 +198,7 @@ test('the tap that leaves a field waits for what that starts, and sends nothing 
 test.each([
   ['3', 5],
   ['40..5', ''],
+  ['7.49', 7],
 ])('the tap that turns a typed "%s" into "%s" sends nothing, the next one does', async (typed, count) => {
   const { model, send, button } = await mountLookup(async () => undefined)
   model.name = '王芳'
