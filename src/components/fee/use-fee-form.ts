@@ -81,7 +81,7 @@ export function useFeeForm(
 
   const total = computed(() => sumOf(rows.value))
   const work = useFormWork()
-  /** For amounts that come late: a tap that waits for them books nothing that the screen has not shown. */
+  /** For amounts that follow from an answer or an entry: the tap that brought them on books nothing unseen. */
   function fillIn(change: () => void) {
     const shown = total.value
     change()
@@ -135,7 +135,7 @@ export function useFeeForm(
     },
     /** For the pane's `feeChange`: a typed daily price gives the rent, at the last quote's rate. */
     followDailyPrice(item: FeeSectionItem, section: FeeSection, rate = quote.value?.rate) {
-      if (item.unitPrice) deriveRent(section, rate)
+      if (item.unitPrice) fillIn(() => deriveRent(section, rate))
     },
     /** Whether to go on: asks when an amount is 0. */
     async confirmZeroAmounts() {
