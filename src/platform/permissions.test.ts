@@ -32,7 +32,8 @@ test.each([
 })
 
 test('a refusal for good offers the way to the settings before it is answered', async () => {
-  const answer = askFor('CAMERA_EXTERNAL_STORAGE', [permission('prompt', 'denied')])
+  const answered = vi.fn()
+  const answer = askFor('CAMERA_EXTERNAL_STORAGE', [permission('prompt', 'denied')]).finally(answered)
   await vi.waitFor(() => expect(feedback.modals).toHaveLength(1))
   const { options, answer: tap } = feedback.modals[0]!
   expect(options).toEqual({
@@ -40,6 +41,7 @@ test('a refusal for good offers the way to the settings before it is answered', 
     content: '操作权限已被拒绝，请手动前往设置',
     confirmText: '立即设置',
   })
+  expect(answered).not.toHaveBeenCalled()
   tap(true)
   expect(await answer).toBe(-1)
 })

@@ -6,13 +6,14 @@ import InputNumber from './input-number.vue'
 const field = page.getByPlaceholder('请输入')
 
 test('tells the page the checked value when the field is left', async () => {
-  const onBlur = vi.fn()
+  const onBlur = vi.fn(() => props.modelValue)
   const { props } = await mount(InputNumber, { modelValue: '', precision: 2, onBlur })
   await field.fill('1.005')
   expect(props.modelValue).toBe('')
   await userEvent.tab()
   expect(props.modelValue).toBe(1.01)
   expect(onBlur).toHaveBeenCalledWith(1.01)
+  expect(onBlur).toHaveReturnedWith(1.01)
   await expect.element(field).toHaveValue('1.01')
 
   await field.fill('1.0103')

@@ -17,13 +17,13 @@ test.each([
 })
 
 test.each([
-  ['a collection', {}, 10, 1, true],
-  ['a payment', { costType: 1 }, 10, 1, false],
-  ['an online fee', { feeType: 2 }, 10, 1, false],
-  ['nothing to pay', {}, 0, 1, false],
-  ['a company without the service', {}, 10, 0, false],
-])('the QR code for %s', (_, fields, amount, enabled, allowed) => {
-  expect(allowsQrCode([fee(fields)], amount, enabled)).toBe(allowed)
+  ['a collection', [{}], 10, 1, true],
+  ['a payment', [{ costType: 1 }], 10, 1, false],
+  ['a collection and an online fee', [{}, { feeType: 2 }], 10, 1, false],
+  ['nothing to pay', [{}], 0, 1, false],
+  ['a company without the service', [{}], 10, 0, false],
+])('the QR code for %s', (_, fees, amount, enabled, allowed) => {
+  expect(allowsQrCode(fees.map(fee), amount, enabled)).toBe(allowed)
 })
 
 test.each([
