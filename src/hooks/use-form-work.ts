@@ -119,6 +119,9 @@ export function useFormWork() {
   }
 }
 
+/** Staff tap twice: the second half of a double tap must not send what the first was stopped for. */
+export const secondTapOver = () => new Promise((resolve) => setTimeout(resolve, 300))
+
 /** Before a form is sent: says, once, that the page has put other numbers in the place of those that were entered. */
 export function tellReplaced(page: Page): boolean {
   const replaced = [...workOf(page).entries].filter((isReplaced) => isReplaced())
@@ -144,8 +147,10 @@ export async function finishFormWork(page: Page): Promise<boolean> {
     await new Promise((resolve) => setTimeout(resolve))
   }
   work.waiting.delete(stop)
+  if (!stopped) return true
   if (stopped === 'unanswered') void showToast(notices.unanswered)
   // What is said now need not be said again.
-  else if (stopped && stopped !== 'failed' && !tellReplaced(page)) void showToast(notices[stopped])
-  return !stopped
+  else if (stopped !== 'failed' && !tellReplaced(page)) void showToast(notices[stopped])
+  await secondTapOver()
+  return false
 }

@@ -138,7 +138,7 @@ async function mountLookup(lookUp: (phone: string) => Promise<unknown>) {
     defineComponent(() => {
       const formRef = ref<InstanceType<typeof VeForm>>()
       const work = useFormWork()
-      const { submit } = useForm(formRef, send)
+      const { busy, submit } = useForm(formRef, send)
       const findMember = async (phone: string) => {
         const name = await work.during(lookUp(phone)).catch(() => undefined)
         if (name) model.name = String(name)
@@ -160,7 +160,7 @@ async function mountLookup(lookUp: (phone: string) => Promise<unknown>) {
             'onUpdate:modelValue': (count: number | '') => (model.count = count),
           }),
           h(VeFormItem, { prop: 'name' }),
-          h('button', { type: 'button', onClick: submit }, '确认'),
+          h('button', { type: 'button', disabled: busy.value, onClick: submit }, '确认'),
         ])
     }),
   )
@@ -199,11 +199,11 @@ test.each([
   ['3', 5],
   ['40..5', ''],
   ['7.49', 7],
-])('the tap that turns a typed "%s" into "%s" sends nothing, the next one does', async (typed, count) => {
+])('the tap that turns a typed "%s" into "%s" sends nothing, be it a double one; the next does', async (typed, count) => {
   const { model, send, button } = await mountLookup(async () => undefined)
   model.name = '王芳'
   await page.getByPlaceholder('数量').fill(typed)
-  await button.click()
+  await button.dblClick()
   await expect.poll(() => feedback.toast?.title).toBe('填写内容已自动更正，请核对后再提交')
   expect(send).not.toHaveBeenCalled()
   await button.click()
@@ -221,7 +221,7 @@ test('a number that the page has replaced since it was entered is told once; wri
   await expect.poll(() => send.mock.calls).toHaveLength(1)
 
   model.count = 8
-  await button.click()
+  await button.dblClick()
   await told('填写内容已自动更正，请核对后再提交')
   expect(send).toHaveBeenCalledOnce()
   await button.click()

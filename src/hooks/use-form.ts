@@ -1,7 +1,7 @@
 import { provide, type Ref } from 'vue'
 import { usePage } from '@/platform/pages'
 import { useFold, type FoldGroup } from './use-fold'
-import { formRecordsKey, tellReplaced } from './use-form-work'
+import { formRecordsKey, secondTapOver, tellReplaced } from './use-form-work'
 import type { RecordState } from './use-record'
 import { useSubmit } from './use-submit'
 
@@ -53,7 +53,9 @@ export function useForm(
   const sending = useSubmit(async () => {
     const missing = records.filter((needed) => needed.missing)
     if (missing.length) await Promise.all(missing.map((needed) => needed.reload()))
-    else if ((await check()) && (step || !tellReplaced(page))) await send()
+    else if (!(await check())) return
+    else if (!step && tellReplaced(page)) await secondTapOver()
+    else await send()
   })
 
   return { ...sending, foldStatus, foldAddItem }
