@@ -199,17 +199,20 @@ test.each([
   ['3', 5],
   ['40..5', ''],
   ['7.49', 7],
-])('the tap that turns a typed "%s" into "%s" sends nothing, be it a double one; the next does', async (typed, count) => {
-  const { model, send, button } = await mountLookup(async () => undefined)
-  model.name = '王芳'
-  await page.getByPlaceholder('数量').fill(typed)
-  await button.dblClick()
-  await expect.poll(() => feedback.toast?.title).toBe('填写内容已自动更正，请核对后再提交')
-  expect(send).not.toHaveBeenCalled()
-  await button.click()
-  await expect.poll(() => send.mock.calls).toHaveLength(1)
-  expect(model.count).toBe(count)
-})
+])(
+  'the tap that turns a typed "%s" into "%s" sends nothing, be it a double one; the next does',
+  async (typed, count) => {
+    const { model, send, button } = await mountLookup(async () => undefined)
+    model.name = '王芳'
+    await page.getByPlaceholder('数量').fill(typed)
+    await button.dblClick()
+    await expect.poll(() => feedback.toast?.title).toBe('填写内容已自动更正，请核对后再提交')
+    expect(send).not.toHaveBeenCalled()
+    await button.click()
+    await expect.poll(() => send.mock.calls).toHaveLength(1)
+    expect(model.count).toBe(count)
+  },
+)
 
 test('a number that the page has replaced since it was entered is told once; written otherwise, it is the same', async () => {
   const { model, send, button } = await mountLookup(async () => undefined)
