@@ -14,25 +14,24 @@ for (const [form, label] of [
     await page.setViewportSize({ width: 375, height: 420 })
     await app.open(form)
     const control = field(app, label)
-    for (const bar of ['bottom', 'title'] as const) {
-      const place = await control.evaluate((element, covering) => {
-        const page = element.closest('.page')!
-        const scroller = page.querySelector('.page-scroll')!
-        const { left, top, bottom } = element.getBoundingClientRect()
-        const underTitle = covering === 'title'
-        const edge = (
-          underTitle ? scroller : page.querySelector('.ve-bottom-box > .bar')!
-        ).getBoundingClientRect().top
-        // 20 px of the field are left.
-        scroller.scrollTop += (underTitle ? bottom - 20 : top + 20) - edge
-        return { x: left + 20, y: underTitle ? edge + 10 : edge - 10 }
-      }, bar)
-      await app.atRest()
-      await page.touchscreen.tap(place.x, place.y)
+    const title = (await app.top.locator('.title-bar, .ve-navbar').boundingBox())!
+    const foot = (await app.top.locator('.ve-bottom-box > .bar').boundingBox())!
+    for (const [edge, hidden, seen] of [
+      [foot.y, 0.4, 0.2],
+      [title.y + title.height, 0.6, 0.8],
+    ] as const) {
+      await control.evaluate(
+        (element, [to, part]) => {
+          const { top, height } = element.getBoundingClientRect()
+          element.closest('.page-scroll')!.scrollTop += top + height * part - to
+        },
+        [edge, hidden] as const,
+      )
+      await app.tapAtOnce(control, seen)
       await expect(control).toBeFocused()
       const { y, height } = (await control.boundingBox())!
-      expect(y, `under the ${bar} bar`).toBeGreaterThan(44)
-      expect(y + height, `under the ${bar} bar`).toBeLessThan(360)
+      expect(y).toBeGreaterThan(title.y + title.height)
+      expect(y + height).toBeLessThan(foot.y)
       await control.blur()
     }
   })

@@ -45,8 +45,11 @@ export class App {
     await this.page.goBack()
   }
 
-  /** Taps like staff in a hurry: the field that was typed in last still has the focus, and nothing has been waited for. */
-  async tapAtOnce(control: Locator) {
+  /**
+   * Taps like staff in a hurry: the field that was typed in last still has the focus, and nothing has been waited for.
+   * `down` tells where, from 0 at the control's top to 1 at its end.
+   */
+  async tapAtOnce(control: Locator, down = 0.5) {
     // Faster than any thumb: what has just appeared takes no tap yet.
     await this.page.waitForFunction(() =>
       [...document.querySelectorAll('.tap-shield')].every(
@@ -54,7 +57,7 @@ export class App {
       ),
     )
     const { x, y, width, height } = (await control.boundingBox())!
-    await this.page.touchscreen.tap(x + width / 2, y + height / 2)
+    await this.page.touchscreen.tap(x + width / 2, y + height * down)
   }
 
   /** Changes the next answers of a path, such as {code: 500, message: '…'} or {drop: true}. */
