@@ -1,4 +1,4 @@
-import { createApp, defineComponent, h, ref } from 'vue'
+import { createApp, defineComponent, h, nextTick, ref } from 'vue'
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
 import { page as screen, userEvent } from 'vitest/browser'
 import { letTapsThrough } from '../../../testing/taps'
@@ -106,6 +106,18 @@ test.each([
   expect(count()).toBe(before + 1)
   await userEvent.click(document.body, { position })
   await vi.waitFor(() => expect(count()).toBe(before))
+})
+
+test('a double tap on one tab page enters nothing on the next', async () => {
+  await switchTab(at('/area/second'))
+  const field = scroller().querySelector('input')!
+  const { x, y } = field.getBoundingClientRect()
+  await switchTab(at('/area/home'))
+  await letTapsThrough()
+  document.addEventListener('click', () => switchTab(at('/area/second')), { once: true })
+  await userEvent.dblClick(document.body, { position: { x: x + 5, y: y + 5 } })
+  expect(topPage()!.route.path).toBe('area/second')
+  expect(document.activeElement).not.toBe(field)
 })
 
 test('opener and page talk, whoever listens first', async () => {
@@ -222,6 +234,10 @@ test('a swipe from the edge moves the page with the finger and closes it past a 
   touch('touchmove', 60)
   expect(frame.style.transform).toBe('translateX(55px)')
   touch('touchmove', 250)
+  await letTapsThrough()
   touch('touchend', 250)
   await vi.waitFor(() => expect(paths()).toEqual(['area/home']))
+  // The next swipe or scroll follows at once.
+  await nextTick()
+  expect(document.elementFromPoint(180, 300)!.closest('.page')).not.toBeNull()
 })
