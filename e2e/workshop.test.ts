@@ -102,6 +102,25 @@ test('a car with an open maintenance is refused; one on a long rental brings its
   await expect(app.top.getByRole('option')).toHaveCount(new Set(hadIt.map(({ memberId }) => memberId)).size)
 })
 
+test('another lessee does not keep the order of the one before, even if theirs can not be looked up', async ({
+  app,
+}) => {
+  const order = await app.world.find('longOrders', { orderStatus: 200 })
+  const car = await app.world.find('cars', { id: order.carId })
+  const other = await app.world.find('longOrders', (row) => row.memberId && row.memberId !== order.memberId)
+  await app.world.change('longOrders', other.id, { carUses: order.carUses })
+  await app.open('pages/asset/car-repair/form/index?pageType=create')
+  await choose(app, '车牌号', car.licenseNo, true)
+  await expect(row(app, '承租人信息')).toContainText(order.memberName!)
+
+  await app.next('/V5/carInfo/findOrder', { code: 500 })
+  await choose(app, '承租人信息', `${other.memberName} ${other.memberPhone}`)
+  const sent = app.call('repair/create')
+  await lastButton(app, '确认').tap()
+  expect(await sent).toMatchObject({ memberId: other.memberId })
+  expect(await sent).not.toHaveProperty('orderId')
+})
+
 test('the late orders of a car are not linked to the car that was chosen after it', async ({ app }) => {
   const order = await app.world.find('longOrders', { orderStatus: 200 })
   const rented = await app.world.find('cars', { id: order.carId })

@@ -23,9 +23,14 @@ export function useCarOrders(
   async function find() {
     const { carId, memberId } = form
     if (!carId) return
+    const isWanted = () => carId === form.carId && memberId === form.memberId
     const asked = carInfoFindOrder({ carId, memberId: memberId || undefined, orderTypeList, useAuth: 1 })
-    const answer = await latest(asked)
-    if (answer && carId === form.carId && memberId === form.memberId) link(answer.result ?? [])
+    const answer = await latest(asked).catch((failure) => {
+      // An order that may be another lessee's is none.
+      if (isWanted()) link([])
+      throw failure
+    })
+    if (answer && isWanted()) link(answer.result ?? [])
   }
   return () => work.during(find()).catch(ignoreRefusal)
 }
