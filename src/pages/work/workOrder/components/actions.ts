@@ -35,9 +35,18 @@ const opensCompletion =
       }),
     })
 
-const finishDelivery = opensCompletion('give-car', 'give', ['outCarMileage', 'outCarOil'])
+const readings = ['outCarMileage', 'outCarOil'] as const
+const finishDelivery = opensCompletion('give-car', 'give', [...readings])
 const finishCollection = opensCompletion('return-car', 'return')
-const finishChange = opensCompletion('change-car', 'replace')
+const finishChange = opensCompletion('change-car', 'replace', [
+  ...readings,
+  'carSource',
+  'carId',
+  'carLicenseNo',
+  'carModelId',
+  'carModelName',
+  'expectEndTime',
+])
 
 function pickCar(work: WorkOrder) {
   const order = work.orderInfo
