@@ -25,12 +25,9 @@ export function checkNumber(text: string, { min, max, precision }: NumberLimits)
 export const isReplaced = (text: string, checked: number | '') =>
   !!text.trim() && checked !== roundNumber(Number(text), 2)
 
-/** Whether the page's value is the one that was entered, whatever form the server gives it: 280, "280.00". */
-export function sameNumber(
+/** Whether the page's value is the one that was entered, whatever its form: 280, "280.00"; nothing counts as 0. */
+export const sameNumber = (
   value: number | string | null | undefined,
   entered: number | '',
   precision: number,
-) {
-  const text = value ?? ''
-  return entered === (text === '' ? '' : roundNumber(Number(text), precision))
-}
+) => roundNumber(Number(value ?? ''), precision) === Number(entered)
