@@ -114,6 +114,7 @@ test('a long-term order is cancelled with its refund and its penalty', async ({ 
   await operate(card, '取消订单')
   await buttonIn(dialog(app), '取消').tap()
   await operate(card, '取消订单')
+  await expect(dialog(app)).toBeVisible()
   await penalty()
   const amounts = dialog(app).getByPlaceholder('请输入', { exact: true })
   await expect(amounts.nth(1)).not.toHaveValue('')

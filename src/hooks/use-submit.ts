@@ -1,6 +1,6 @@
 import { computed, ref, shallowReactive } from 'vue'
 import type { Id } from '@/api/post'
-import { onPageClose, usePage } from '@/platform/pages'
+import { onPageClose, usePage, type Page } from '@/platform/pages'
 import { catchUp } from '@/utils/page-exit'
 import { finishFormWork } from './use-form-work'
 import { closedMeanwhile } from './use-while-open'
@@ -20,10 +20,14 @@ export function ignoreRefusal(failure: unknown): undefined {
  *
  * A dialog that serves a whole list gives the id of the record that it is open for: the slow answer for one record then
  * doesn't hold up the next.
+ *
+ * `ready` is for what has no form, such as an operation of a card: unfinished work on a list is that of a dialog which the
+ * user has closed again, and holds up nothing.
  */
 export function useSubmit<Values extends unknown[]>(
   send: (...values: Values) => Promise<unknown>,
   record?: () => Id | undefined,
+  ready: (page: Page) => boolean | Promise<boolean> = finishFormWork,
 ) {
   const page = usePage()
   const underWay = shallowReactive(new Set<Id | undefined>())
@@ -42,7 +46,7 @@ export function useSubmit<Values extends unknown[]>(
     underWay.add(sent)
     try {
       // Once the page has gone, its fields can't be checked any more.
-      if ((await finishFormWork(page)) && !locked.value) await send(...values)
+      if ((await ready(page)) && !locked.value) await send(...values)
     } catch (failure) {
       // What was sent may have counted all the same.
       if (failure === closedMeanwhile) catchUp(page)
