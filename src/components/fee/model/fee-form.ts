@@ -1,4 +1,5 @@
 import type { Id } from '@/api/post'
+import { hasValue } from '@/utils'
 
 /** In 元. The empty text is a field that the user cleared. */
 export type Amount = number | '' | null | undefined
@@ -130,8 +131,11 @@ export const itemsOf = (sections: FeeSection[]) => sections.flatMap(({ childrenL
 export const findItem = (section: FeeSection, name?: string) =>
   section.childrenList?.find(({ itemName }) => itemName === name)
 
-/** 0 is a price, a missing or negative one is none. */
-export const isPrice = (value: unknown): value is number => typeof value === 'number' && value >= 0
+/** What the server names as a price, as a number or its text. 0 is one, a missing or negative one is none. */
+export function readPrice(value?: number | string | null) {
+  const price = hasValue(value) ? Number(value) : -1
+  return price >= 0 ? price : undefined
+}
 
 /** Where an amount lies in the form, for its row and its rule. */
 export const amountPath = (block: number, section: number, item: number) =>

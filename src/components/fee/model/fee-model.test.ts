@@ -146,6 +146,19 @@ describe('quotes', () => {
     expect(['洗车', '送车上门'].map((name) => itemOf(block, name).statics)).toEqual([false, true])
   })
 
+  test('prices that the server writes as texts are the same prices', () => {
+    const priced = [
+      basePrice,
+      { ...basePrice, avgPrice: '300.00', poundageAmount: '0.00', carDeposit: '3000.00' },
+    ]
+    const [asNumbers, asTexts] = priced.map((price) => {
+      const block = build(creating)
+      applyPriceQuote(short, block.feeDetailList, groups, { basePrice: price as typeof basePrice })
+      return amounts(block)
+    })
+    expect(asTexts).toEqual(asNumbers)
+  })
+
   test('a service that the next quote leaves out is taken off; one chosen by hand stays', () => {
     const block = build(creating)
     const sections = block.feeDetailList

@@ -1,7 +1,7 @@
 import type { PriceQuote } from '@/api/order-price'
 import { hasValue } from '@/utils'
 import { decimalMath } from '@/utils/decimal-math'
-import { findItem, isPrice, itemsOf, type FeeSection, type FeeTemplateGroups } from './fee-form'
+import { findItem, itemsOf, readPrice, type FeeSection, type FeeTemplateGroups } from './fee-form'
 import type { FeeVariant } from './variants'
 
 const itemsOfKind = (sections: FeeSection[], kind: FeeSection['type']) =>
@@ -48,8 +48,7 @@ export function applyPriceQuote(
     const other = otherPriceOf(quote, name)
     if (other) item.statics = true
     if (item.typed) continue
-    if (isPrice(base)) item.amount = base
-    if (isPrice(other?.amount)) item.amount = other.amount
+    item.amount = readPrice(other?.amount) ?? readPrice(base) ?? item.amount
     if (variant.emptyWhenFree.includes(name) && !item.amount) item.amount = ''
     if (!quote.basePrice) item.amount = variant.withoutBasePrice[name] ?? item.amount
   }

@@ -1,6 +1,6 @@
 import type { DepositPayload, FeeEntryPayload, FeeItemPayload, OrderFeePayload } from '@/api/fee-payload'
 import { hasValue } from '@/utils'
-import { findItem, isPrice, settledRefund, type Amount, type FeeForm, type FeeSection } from './fee-form'
+import { findItem, readPrice, settledRefund, type Amount, type FeeForm, type FeeSection } from './fee-form'
 import type { FeeVariant } from './variants'
 
 export interface FeeFormPayload extends DepositPayload {
@@ -29,7 +29,7 @@ function basicLines({ unitPriceRows }: FeeVariant, section: FeeSection): FeeEntr
       ...headOf(section),
       itemName,
       amount: sent(amount),
-      unitPrice: isPrice(price) ? price : undefined,
+      unitPrice: readPrice(price),
       costType,
       id: id ?? section.id,
       type: 1,
