@@ -215,6 +215,22 @@ test('a quoted refund stays as it is when its field is merely touched', async ({
   expect(await sent).toEqual({ id: String(id), refundAmount: 299.5, breachAmount: 21 })
 })
 
+test('a cancellation that is confirmed before its price has come waits for it, and for staff to see it', async ({
+  app,
+}) => {
+  const { id } = await app.world.find('shortOrders', { orderStatus: 100, orderSource: 1 })
+  const price = await app.hold('/V5/sOrder/calcPrice')
+  await app.next('/V5/sOrder/calcPrice', { result: { refundAmount: 300, breachAmount: 10 } })
+  await app.open(`pages/order/short-order/detail/cancel-order?id=${id}`)
+  await field(app, '违约金').fill('50')
+  await app.tapAtOnce(button(app, '确认'))
+  await price()
+  await expect(app.toast('金额已自动填入，请核对后再提交')).toBeVisible()
+  const sent = app.call('/V5/sOrder/cancel')
+  await button(app, '确认').tap()
+  expect(await sent).toEqual({ id: String(id), refundAmount: 300, breachAmount: 50 })
+})
+
 test('an order is cancelled even when its quote failed', async ({ app }) => {
   const order = await app.world.find('shortOrders', { orderStatus: 100, orderSource: 1 })
   const card = await openCard(app, order)
