@@ -4,7 +4,7 @@ import { confirmAssetFee } from './support/asset-fees'
 import { lastButton, row } from './support/controls'
 import { enterAmount } from './support/fees'
 import { addPhoto } from './support/hand-over'
-import { addFreeCar } from './support/stock'
+import { runningOrder } from './support/renewal'
 import { act, card, choose, pickProjects } from './support/workshop'
 
 const count = (app: App, name: string) => app.top.locator('.count', { hasText: name })
@@ -16,9 +16,9 @@ test('from "即将保养" a maintenance is created, finished and paid, and the h
   app,
 }) => {
   test.slow()
-  const { siteId, modelId } = await app.world.find('cars')
-  const { id, licenseNo } = await addFreeCar(app, siteId, modelId)
-  await app.world.change('cars', id, { totalMileage: 19900, maintainKilometre: 12000 })
+  const { carId: id, orderCode } = await runningOrder(app.world, 'long')
+  const mileages = { totalMileage: 19900, maintainKilometre: 12000 }
+  const { licenseNo } = await app.world.change('cars', id!, mileages)
   const shop = await app.world.find('suppliers', { supplierType: 1, status: 1 })
   const before = (await counted(app)).maintenanceWait!
   const number = () => count(app, '即将保养').locator('.number')
@@ -29,6 +29,7 @@ test('from "即将保养" a maintenance is created, finished and paid, and the h
   await expect(card(app, licenseNo)).toContainText('7900 公里')
   await act(app, licenseNo, '新增保养')
   await expect(row(app, '车牌号')).toContainText(licenseNo)
+  await expect(row(app, '关联订单号')).toContainText(orderCode)
   await pickProjects(app, '保养项目', ['更换机油'])
   for (const [name, amount] of [
     ['单价', 280],

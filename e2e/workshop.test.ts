@@ -173,12 +173,15 @@ test('a repair sent with the next touch has the projects just picked, and the or
   })
   await expect(app.toast('系统繁忙')).toBeVisible()
 
+  await row(app, '品牌').getByRole('textbox').fill('远行')
   const found = await app.hold('/carInfo/findOrder')
   await choose(app, '车牌号', rented.licenseNo, true)
   await app.tapAtOnce(lastButton(app, '确认'))
   await found()
-  const detailList = [{ repairItem: '更换轮胎' }]
-  await expect.poll(() => sent).toMatchObject([{ detailList }, { detailList, orderId: order.id }])
+  const tyre = { repairItem: '更换轮胎' }
+  await expect
+    .poll(() => sent)
+    .toMatchObject([{ detailList: [tyre] }, { detailList: [{ ...tyre, maker: '远行' }], orderId: order.id }])
 })
 
 test('what is added while a finished maintenance still loads does not replace its photos', async ({
@@ -292,7 +295,9 @@ test('an inspection is finished with fees and papers, and keeps its order when e
   await addPhoto(app, '上传年检单')
   expect(await confirm(app, 'inspection/end')).toMatchObject([{ inspectionAmount: 0.3 }])
 
-  await expect(card(app, licenseNo)).toContainText('费用信息')
+  await act(app, licenseNo, '费用信息')
+  await expect(app.top.locator('.fee-card')).toContainText('检测费')
+  await app.back()
   await app.next('/V5/carInfo/findOrder', { result: [{ orderId: 1, orderNo: 'CZ1', orderType: 3 }] })
   await act(app, licenseNo, '编辑')
   await expect(app.top.getByText('年检状态')).toBeVisible()

@@ -69,7 +69,7 @@ export default [
     },
   },
   { route: `${records}/list`, query: ofRecord(1) },
-  { route: `${records}/list`, name: 'violation', query: ofRecord(4) },
+  { route: `${records}/list`, name: 'inspection', query: ofRecord(3) },
   { route: `${records}/list`, name: 'bills', query: ofRecord(4), taps: ['text=三方支付账单'] },
   { route: `${records}/add-fee`, query: ofRecord(4) },
   { route: `${records}/edit-fee`, query: (world) => editing(world, 2) },
