@@ -1,5 +1,6 @@
 import { expect, test } from './support/app'
-import { field } from './support/controls'
+import { button, field } from './support/controls'
+import { chooseFee, enterAmount } from './support/fees'
 
 for (const [form, label] of [
   ['pages/order/short-order/form/index', '紧急联系人'],
@@ -35,3 +36,21 @@ for (const [form, label] of [
       await control.blur()
     }
   })
+
+test('a double tap deletes one fee, not the next one too', async ({ app, page }) => {
+  // Room for all: where nothing scrolls, the next button moves up to the same place.
+  await page.setViewportSize({ width: 375, height: 1400 })
+  const { id } = await app.world.find('shortOrders', { orderStatus: 200 })
+  await app.open(`pages/order/short-order/add-fees?id=${id}`)
+  for (const amount of [1, 2, 3]) {
+    await chooseFee(app, '其他费用')
+    await enterAmount(app, '停车费', amount)
+    if (amount < 3) await button(app, '添加费用').tap()
+  }
+  const { x, y } = (await button(app, '删除此费用').first().boundingBox())!
+  await page.touchscreen.tap(x + 20, y + 10)
+  await page.waitForTimeout(100)
+  await page.touchscreen.tap(x + 20, y + 10)
+  await expect(button(app, '删除此费用')).toHaveCount(1)
+  await expect(field(app, '停车费')).toHaveValue('3.00')
+})
