@@ -215,6 +215,18 @@ test('the chooser marks every GPS device of a car, and a mere look at them unbin
   expect(await sent).toMatchObject({ vehicleIdList })
 })
 
+test('a scan of the contract whose upload broke off outlasts a change of source', async ({ app }) => {
+  await app.open(`${base}/form/index`)
+  await app.next('/uploadFile/commonUpload', { drop: true })
+  await row(app, '上传合同').getByRole('button').tap()
+  const chooser = app.page.waitForEvent('filechooser')
+  await lastButton(app, '图片').tap()
+  await (await chooser).setFiles('public/static/images/id_card1.png')
+  await app.top.getByRole('radio', { name: '借调' }).tap()
+  await row(app, '上传合同').getByText('上传失败，重试').tap()
+  await expect(row(app, '上传合同')).toContainText('id_card1')
+})
+
 test('payments lock the contract, which comes back with its source', async ({ app }) => {
   const car = await app.world.find('cars', { source: 1 })
   const amount = field(app, '合同总金额')
