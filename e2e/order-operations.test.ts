@@ -30,6 +30,24 @@ test('an order with open fees is settled before it is finished', async ({ app })
   await expect(app.page).toHaveURL(new RegExp(`short-order/detail/index\\?id=${order.id}&tab=expense$`))
 })
 
+test('a card asks nothing of staff who have opened another page meanwhile', async ({ app }) => {
+  const card = await openCard(app, await ownOrder(app, 300))
+  for (const [operation, path] of [
+    ['完成', '/sOrder/finishCheck'],
+    ['生成电子合同', '/enterprise/detail'],
+  ] as const) {
+    const release = await app.hold(path)
+    await operate(card, operation)
+    await card.getByText('承租人', { exact: true }).tap()
+    await expect(app.page).toHaveURL(/short-order\/detail/)
+    await release()
+    await expect(question(app)).toHaveCount(0)
+    await app.back()
+    await expect(app.top.locator('.ve-popup')).toHaveCount(0)
+    await expect(app.page).toHaveURL(/order\/order$/)
+  }
+})
+
 test('a voided order leaves the list; until the server agrees, the dialog keeps what was typed', async ({
   app,
 }) => {
