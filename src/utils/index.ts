@@ -17,6 +17,13 @@ export const deepClone = <T>(value: T): T => JSON.parse(JSON.stringify(value)) a
 export const pick = <Item extends object, Field extends keyof Item>(record: Item, fields: readonly Field[]) =>
   Object.fromEntries(fields.map((field) => [field, record[field]])) as Pick<Item, Field>
 
+/** What the server leaves empty comes as null. */
+type Fields<Item> = { [Field in keyof Item]?: Item[Field] | null }
+
+/** `Object.assign` for fields that are written out: one that the item doesn't have is a type error. */
+export const setFields = <Item extends object>(item: Item, ...fields: Fields<NoInfer<Item>>[]): Item =>
+  Object.assign(item, ...fields)
+
 /** To the cent, rounded in the steps that the server's own sums take. */
 const toCents = (sum: number) => Math.round(Number(sum.toFixed(3)) * 100) / 100
 

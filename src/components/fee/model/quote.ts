@@ -1,5 +1,5 @@
 import type { PriceQuote } from '@/api/order-price'
-import { hasValue } from '@/utils'
+import { hasValue, setFields } from '@/utils'
 import { decimalMath } from '@/utils/decimal-math'
 import { findItem, itemsOf, readPrice, type FeeSection, type FeeTemplateGroups } from './fee-form'
 import type { FeeVariant } from './variants'
@@ -74,5 +74,5 @@ export function deriveRent(section: FeeSection, rate?: number | null) {
   const price = findItem(section, '日租价')?.amount
   const rent = findItem(section, '车辆租金')
   if (rent && hasValue(price) && hasValue(rate))
-    Object.assign(rent, { amount: decimalMath.mul(price, rate), typed: false })
+    setFields(rent, { amount: decimalMath.mul(price, rate), typed: false })
 }

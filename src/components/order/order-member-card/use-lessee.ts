@@ -3,7 +3,7 @@ import { czcCustMemberFindByPhone, czcCustMemberFindQuery, type MemberRecord } f
 import type { Lessee, MemberInfoDto } from '@/api/order'
 import { useFormWork } from '@/hooks/use-form-work'
 import { ignoreRefusal } from '@/hooks/use-submit'
-import { hasValue, pick } from '@/utils'
+import { hasValue, pick, setFields } from '@/utils'
 import { sameValue } from '@/vehicle-ui/same-value'
 
 /** What the form of an order knows of its lessee. */
@@ -116,7 +116,7 @@ export function useLessee(form: LesseeForm) {
   function fillNew(before: LesseeForm, known: LesseeForm) {
     const given = entered(before)
     if (form.memberId) fill({})
-    Object.assign(form, { cardType: 0 }, given, known)
+    setFields(form, { cardType: 0 }, given, known)
   }
 
   /** The emergency contact stays: it is not the member's alone. */
@@ -186,7 +186,7 @@ export function useLessee(form: LesseeForm) {
     nameLocked.value = false
     lastName = memberName
     lastPhone = memberPhone
-    Object.assign(form, { memberName, memberPhone })
+    setFields(form, { memberName, memberPhone })
   }
 
   /** Calls back once, when the running phone lookup has ended. */

@@ -4,7 +4,7 @@ import type { Id } from '@/api/post'
 import type { ViolationRecord } from '@/api/violation'
 import { useFormWork } from '@/hooks/use-form-work'
 import { ignoreRefusal } from '@/hooks/use-submit'
-import { hasValue } from '@/utils'
+import { hasValue, setFields } from '@/utils'
 import type { EnumLists } from '@/utils/dictionaries'
 import { sameValue } from '@/vehicle-ui/same-value'
 
@@ -35,7 +35,7 @@ export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
   }
 
   function choose({ orderId, orderNo, orderType }: Order) {
-    Object.assign(form, { orderId, orderCode: orderNo, orderType })
+    setFields(form, { orderId, orderCode: orderNo, orderType })
     if (hasValue(brought) && form.violationChargeType === brought) form.violationChargeType = null
     brought = undefined
     return ++turn

@@ -2,6 +2,7 @@ import { carInfoDetail, carInfoOrderCarInfo, type CarInfo } from '@/api/car'
 import type { Id } from '@/api/post'
 import { useServiceForm } from '@/components/service-record/use-service-form'
 import { usePage } from '@/platform/pages'
+import { setFields } from '@/utils'
 import { sameValue } from '@/vehicle-ui/same-value'
 import { lesseeOf, unlinked, useCarOrders } from './order-link'
 import { newStay } from './stay'
@@ -32,14 +33,14 @@ export function useWorkshopForm(kind: WorkshopKind) {
   const linkOrder = useCarOrders(form, kind.orderTypeList, (orders) => {
     if (orders.some((order) => sameValue(order.orderId, form.orderId))) return
     const [first] = orders
-    Object.assign(form, { orderId: first?.orderId, orderNo: first?.orderNo }, first && lesseeOf(first))
+    setFields(form, { orderId: first?.orderId, orderNo: first?.orderNo }, first && lesseeOf(first))
     // Where there is one kind of order only, the server is not told it.
     if (kind.orderTypeList.length > 1) form.orderType = first?.orderType
   })
 
   function chooseCar(chosenId: Id | undefined, car: Partial<CarInfo>) {
     service.takeCar(chosenId, car)
-    Object.assign(form, unlinked, { entranceKilometre: car.totalMileage })
+    setFields(form, unlinked, { entranceKilometre: car.totalMileage })
     void linkOrder()
   }
 
@@ -48,7 +49,7 @@ export function useWorkshopForm(kind: WorkshopKind) {
       () => carInfoOrderCarInfo({ id: orderId, type: orderType }),
       (order) => {
         service.takeCar(order.carId, order)
-        Object.assign(form, lesseeOf(order), { orderId: order.orderId, orderNo: order.orderCode, orderType })
+        setFields(form, lesseeOf(order), { orderId: order.orderId, orderNo: order.orderCode, orderType })
       },
     )
   } else if (fromAlert) {

@@ -1,6 +1,7 @@
 import type { CostForm } from '@/api/cost'
 import type { Id } from '@/api/post'
 import type { WorkOrder } from '@/api/work-order'
+import { setFields } from '@/utils'
 import { joined } from './cost-form'
 
 type Text = string | null
@@ -53,16 +54,16 @@ export const linkOfOrderParams = (order: Partial<OrderParams>): Partial<CostForm
 })
 
 function dropCars({ feeList }: CostForm) {
-  for (const line of feeList) Object.assign(line, { carId: '', licenseNo: '', carModel: '-' })
+  for (const line of feeList) setFields(line, { carId: '', licenseNo: '', carModel: '-' })
 }
 
 export function clearOrder(form: CostForm) {
-  Object.assign(form, feeOrg('', ''), lessee(), { businessId: '', businessCode: '' })
+  setFields(form, feeOrg('', ''), lessee(), { businessId: '', businessCode: '' })
   dropCars(form)
 }
 
 export function clearWorkOrder(form: CostForm) {
-  Object.assign(form, { workId: '', workCode: '', workInfo: '', businessType: '', carId: '' })
+  setFields(form, { workId: '', workCode: '', workInfo: '', businessType: '', carId: '' })
   clearOrder(form)
 }
 
@@ -76,7 +77,7 @@ export function takeWorkOrder(form: CostForm, work: Partial<WorkOrder>) {
   const { workCode, refCode, carId, orderInfo: order } = work
   const workInfo = work.id ? joined(order?.orderTypeName, refCode) : undefined
   Object.assign(form, feeOrg(order?.siteId, order?.siteName), lessee(order), orderOfWork(work))
-  Object.assign(form, { workCode, workInfo, carId })
+  setFields(form, { workCode, workInfo, carId })
   if (work.id) dropCars(form)
 }
 

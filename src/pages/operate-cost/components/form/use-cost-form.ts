@@ -114,7 +114,8 @@ export function useCostForm(kind: CostKind) {
   onPageShow(() => Object.assign(form, takeChosenAccount()))
 
   async function send() {
-    const body = { ...form, ...kind.fixed, ...(mode === 'again' && { id: '', ifReApply: 1 }) }
+    const renewed = mode === 'again' && ({ id: '', ifReApply: 1 } satisfies Partial<CostForm>)
+    const body = { ...form, ...kind.fixed, ...renewed }
     const answer = await costEdit(body).catch(tellServerFault).catch(ignoreRefusal)
     // Without the flow the form has no approvers to offer, and the server may have missed them.
     if (!answer) return flow ? undefined : loadFlow()

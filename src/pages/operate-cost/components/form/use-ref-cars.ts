@@ -6,6 +6,7 @@ import { workTypes } from '@/config/work-order-codes'
 import { useFormWork } from '@/hooks/use-form-work'
 import { useLatest } from '@/hooks/use-latest'
 import { useOptions } from '@/hooks/use-options'
+import { setFields } from '@/utils'
 
 export type RefCarOption = UsedCar & { value: Id; label: string }
 
@@ -61,7 +62,7 @@ export function useRefCars(form: CostForm) {
     }))
     if (!found.certain) return
     const { carId, modelName: carModel } = found.cars[0]!
-    for (const line of form.feeList) Object.assign(line, { carId, carModel })
+    for (const line of form.feeList) setFields(line, { carId, carModel })
   }
 
   const getRefCarInfoList = () => askCars(() => work.during(fillCars()))

@@ -5,7 +5,7 @@ import { useRecord } from '@/hooks/use-record'
 import { useSubmit } from '@/hooks/use-submit'
 import { showModal, showToast } from '@/platform/feedback'
 import { openPage } from '@/platform/pages'
-import { pick } from '@/utils'
+import { pick, setFields } from '@/utils'
 import type { FormRules } from '@/vehicle-ui/components/form/rules'
 import { loadVehicleFees } from '../../components/vehicle-fees'
 import { defaultContract, type VehicleForm } from './vehicle-form'
@@ -60,7 +60,7 @@ export function useContract(form: VehicleForm, isNew: boolean) {
   }
 
   function setPayMethod(payMethod: number) {
-    Object.assign(form.contractCarPurchaseEditVo, { payMethod, initialAmountRate: 0, balanceAmountRate: 0 })
+    setFields(form.contractCarPurchaseEditVo, { payMethod, initialAmountRate: 0, balanceAmountRate: 0 })
     changed.rates = true
   }
 

@@ -72,5 +72,8 @@ export const bodyOf = (form: VehicleForm): CarChange => ({
   driveImgBackFileId: form.reverseOfDrivingIds?.[0],
   carHeadFileId: form.frontPhotoIds?.[0],
   inspectionFileId: form.inspectionFileId?.join(','),
-  ...(!form.id && { carInsuranceList: [...form.compulsory, ...form.business.map(withoutEmptyKinds)] }),
+  ...(!form.id &&
+    ({
+      carInsuranceList: [...form.compulsory, ...form.business.map(withoutEmptyKinds)],
+    } satisfies Partial<CarChange>)),
 })

@@ -1,9 +1,10 @@
 import type { StockCar } from '@/api/car-stock'
 import type { Id } from '@/api/post'
 import type { ReplacementCar } from '@/api/work-order'
+import { setFields } from '@/utils'
 
 export const takeCar = (form: ReplacementCar, carId?: Id, car?: StockCar) =>
-  Object.assign(form, {
+  setFields(form, {
     carId,
     carLicenseNo: car?.licenseNo,
     modelId: car?.modelId,
