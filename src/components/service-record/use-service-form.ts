@@ -3,7 +3,7 @@ import type { ApiResponse, Id } from '@/api/post'
 import type { ServiceCar, ServiceRecord } from '@/api/service-record'
 import { useFormWork } from '@/hooks/use-form-work'
 import { useRecord, type RecordState } from '@/hooks/use-record'
-import { pick } from '@/utils'
+import { pick, setFields } from '@/utils'
 import { getCurrentEmployee } from '@/utils/current-employee'
 
 interface ServiceFormOptions<Form> {
@@ -47,7 +47,7 @@ export function useServiceForm<Form extends ServiceRecord>(options: ServiceFormO
   /** A new record gets its car, the car's store, and somebody in charge. */
   function takeCar(carId: Id | null | undefined, taken: ServiceCar) {
     car.value = taken
-    Object.assign(form, { carId }, pick(taken, ['licenseNo', 'siteId', 'siteName']))
+    setFields<Partial<ServiceRecord>>(form, { carId }, pick(taken, ['licenseNo', 'siteId', 'siteName']))
     void fillInCharge()
   }
 

@@ -77,7 +77,9 @@ export function useCostForm(kind: CostKind) {
 
   async function loadApplicant() {
     const { result: staff } = await fmxLoginFindUserInfo({})
-    if (staff) Object.assign(form, kind.ofApplicant?.(staff), !id && { loginUserId: staff.employeeId })
+    if (!staff) return
+    Object.assign(form, kind.ofApplicant?.(staff))
+    if (!id) form.loginUserId = staff.employeeId
   }
 
   // A stored document comes last, so that nothing meant for a new form overwrites it.
