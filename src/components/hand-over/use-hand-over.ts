@@ -1,6 +1,6 @@
-import { computed, reactive, ref, useTemplateRef } from 'vue'
+import { computed, reactive, useTemplateRef } from 'vue'
 import type { PlatformAnswer } from '@/api/order'
-import { orderKinds, type OrderKindName, type OrderRecord } from '@/api/order-kinds'
+import { orderKinds, type OrderKindName } from '@/api/order-kinds'
 import type { ApiResponse, Id } from '@/api/post'
 import { markContractsViewable } from '@/components/contract/contract-entry'
 import type { FeeSectionKey } from '@/components/fee/model/fee-form'
@@ -11,9 +11,9 @@ import { useJsonQuery } from '@/hooks/use-json-query'
 import { useRecord } from '@/hooks/use-record'
 import { usePage } from '@/platform/pages'
 import { isTiexingMaintained } from '@/utils/channel-order'
-import { getCurrentEmployee } from '@/utils/current-employee'
 import { timeText } from '@/utils/time-text'
 import { leaveWorkOrder, staffControl, type HandOver, type HandOverRest } from './hand-over'
+import { usePresetStaff } from './use-preset-staff'
 
 /** What a page that delivers a car, or takes it back, says of itself. */
 export interface HandOverRoute {
@@ -64,16 +64,7 @@ export function useHandOver(
   /** What goes with it unseen, or is entered among the fees. */
   const rest = reactive<Omit<HandOverRest, 'id' | 'orderFee'>>({})
 
-  const presetStaffId = ref<Id | null>()
-  async function presetStaff(order: OrderRecord) {
-    const named = { employeeId: order[staffId], employeeName: order[staffName] }
-    const staff = named.employeeId ? named : await getCurrentEmployee()
-    // On a slow network the user may have chosen somebody meanwhile.
-    if (!staff || car.staffId !== known[staffId]) return
-    car.staffId = presetStaffId.value = staff.employeeId
-    car.staffName = staff.employeeName
-  }
-
+  const { presetStaffId, presetStaff } = usePresetStaff(car)
   const fees = useFeeForm(kind, sections, { workOrder })
   // The form can do without its order and the store's fees, but not while they are still on their way.
   const work = useFormWork()
@@ -86,7 +77,7 @@ export function useHandOver(
       const { orderInfo } = record
       record.memberInfoDto ??= {}
       if (kind === 'long-order') rest.contractList = markContractsViewable(orderInfo.contractList ?? [])
-      void work.during(presetStaff(orderInfo))
+      void work.during(presetStaff(orderInfo[staffId], orderInfo[staffName]))
       return loadFees(orderInfo.siteId)
     },
   })
