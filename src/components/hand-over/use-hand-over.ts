@@ -16,7 +16,7 @@ import { leaveWorkOrder, staffControl, type HandOver, type HandOverRest } from '
 import { usePresetStaff } from './use-preset-staff'
 
 /** What a page that delivers a car, or takes it back, says of itself. */
-export interface HandOverRoute {
+export interface HandOverSettings {
   kind: OrderKindName
   /** Sends the form, which has passed its check, under the names of its call. */
   save(car: HandOver, rest: HandOverRest): Promise<ApiResponse<PlatformAnswer | null>>
@@ -46,11 +46,11 @@ const directions = {
  * and the likely staff member, its fees, and the way out. The template holds an intercept with the ref "intercept".
  */
 export function useHandOver(
-  route: HandOverRoute,
+  settings: HandOverSettings,
   direction: keyof typeof directions,
   { sections, onFeesReady }: { sections: FeeSectionKey[]; onFeesReady?(): unknown },
 ) {
-  const { kind, workOrder } = route
+  const { kind, workOrder } = settings
   const { staffId, staffName, scene } = directions[direction]
   const page = usePage()
   const { id = '', workId } = page.query
@@ -93,7 +93,13 @@ export function useHandOver(
   /** Sends what the form held when it passed its check. */
   async function send(form = written()) {
     const exit = workOrder ? () => leaveWorkOrder(page, direction) : undefined
-    await intercept.value?.finishChange(route.save(...form), order.value ?? {}, scene, route.toast, exit)
+    await intercept.value?.finishChange(
+      settings.save(...form),
+      order.value ?? {},
+      scene,
+      settings.toast,
+      exit,
+    )
   }
 
   return {
