@@ -1,4 +1,4 @@
-import { nextTick, onScopeDispose, type InjectionKey } from 'vue'
+import { nextTick, onScopeDispose } from 'vue'
 import { showToast } from '@/platform/feedback'
 import type { HttpAnswer } from '@/platform/http'
 import { usePage, type Page } from '@/platform/pages'
@@ -25,15 +25,6 @@ interface PageWork {
   changed?: { press: number; how: Change }
   /** One for each number field: tells, once, whether the page has replaced what the user entered there. */
   entries: Set<() => boolean>
-}
-
-/** The records from which a form is filled. While one is missing, `ve-form` takes no input and offers another try. */
-export const formRecordsKey: InjectionKey<FormRecord[]> = Symbol('form records')
-
-export interface FormRecord {
-  readonly missing: boolean
-  readonly failed: boolean
-  reload(): unknown
 }
 
 const pages = new WeakMap<Page, PageWork>()

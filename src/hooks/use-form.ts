@@ -1,8 +1,8 @@
 import { provide, type Ref } from 'vue'
 import { usePage } from '@/platform/pages'
 import { useFold, type FoldGroup } from './use-fold'
-import { formRecordsKey, secondTapOver, tellReplaced } from './use-form-work'
-import type { RecordState } from './use-record'
+import { secondTapOver, tellReplaced } from './use-form-work'
+import { formRecordsKey, type RecordState } from './use-record'
 import { useSubmit } from './use-submit'
 
 type FieldError = { field: string }

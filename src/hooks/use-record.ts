@@ -1,4 +1,4 @@
-import { reactive } from 'vue'
+import { reactive, type InjectionKey } from 'vue'
 import { onEvent, type AppEvents } from '@/platform/events'
 import { onPageHide, onPageShow } from '@/platform/pages'
 import { useLatest } from './use-latest'
@@ -16,6 +16,9 @@ export interface RecordState<Item> {
   /** Never rejects with a refusal: the user has been told. */
   reload(): Promise<void>
 }
+
+/** The records from which a form is filled. While one is missing, `ve-form` takes no input and offers another try. */
+export const formRecordsKey: InjectionKey<RecordState<unknown>[]> = Symbol('form records')
 
 interface RecordOptions<Item> {
   reloadOn?: keyof AppEvents | (keyof AppEvents)[]
