@@ -140,6 +140,14 @@ test('a kind of orders joins the stock sync without taking back the other', asyn
   await expect(app.toast('操作成功')).toBeVisible()
   await expect(card.getByRole('checkbox', { name: '短租' })).toBeChecked()
   expect(await world.find('channelAccounts', { id })).toMatchObject({ syncStoreBizList: [1, 2] })
+
+  // Nobody waits for the first answer before they tap the second.
+  const release = await app.hold('/channelAccount/changeSyncStoreStatus')
+  await card.getByRole('checkbox', { name: '短租' }).tap()
+  await card.getByRole('checkbox', { name: '长租' }).tap()
+  await release()
+  await expect(card.getByRole('checkbox', { checked: true })).toHaveCount(0)
+  expect(await world.find('channelAccounts', { id })).toMatchObject({ syncStoreBizList: [] })
 })
 
 test('a cancellation is priced for the period that the order has by now', async ({ app }) => {
