@@ -91,6 +91,7 @@ test('where there is nothing, the server may say null: that is an empty list and
 }) => {
   const { id } = await app.world.find('longOrders')
   const detail = `pages/order/long-order/detail/index?id=${id}`
+  const violation = await app.world.find('violations')
   const board = '/V5/workbench/databoard'
   const none = { result: null }
   const page = { result: { data: null, total: 0, totalPage: 0 } }
@@ -99,6 +100,8 @@ test('where there is nothing, the server may say null: that is an empty list and
     [`${detail}&tab=violation`, '/V5/violation/getList', page, '没有数据'],
     [`${detail}&tab=expense`, '/V5/czsOrderInfo/orderFeeList', none, '实收金额'],
     ['pages/asset/car-repair/list', '/V5/repair/pageList', none, '没有数据'],
+    [`pages/asset/car-violation/reminder?id=${violation.id}`, '/V5/violation/urge/list', none, '待催缴'],
+    ['pages/index/index', `${board}/orderCount`, none, '车辆出租率变化'],
     ['pages/databoard/index', `${board}/carUseRate`, none, '车辆出租率统计'],
     ['pages/databoard/index', `${board}/selectStoreRevenue`, none, '门店预计收益'],
   ] as const) {

@@ -1,4 +1,4 @@
-import { post, type Id } from './post'
+import { post, postForSummary, type Id } from './post'
 
 /** Empty or missing: all stores. */
 interface OfStore {
@@ -119,4 +119,4 @@ export interface OrderCount {
   czOrder?: NewOrders | null
 }
 
-export const databoardOrderCount = post('/V5/workbench/databoard/orderCount')<OfStore, OrderCount>
+export const databoardOrderCount = postForSummary('/V5/workbench/databoard/orderCount')<OfStore, OrderCount>

@@ -1,5 +1,5 @@
 import type { CarAssetFee } from './car-asset-fee'
-import { post, postForPage, type Id, type PagedResult, type PageQuery } from './post'
+import { post, postForPage, postForSummary, type Id, type PagedResult, type PageQuery } from './post'
 import type { ServiceRecord } from './service-record'
 
 /** An emptied number field holds "". */
@@ -148,7 +148,8 @@ export interface UrgeRecord {
   createTime?: string | null
 }
 
-export const violationUrgeList = post('/V5/violation/urge/list')<
+/** Of a violation that was never reminded there may be nothing. */
+export const violationUrgeList = postForSummary('/V5/violation/urge/list')<
   { id: Id },
   { violationId: Id; urgePayStatus?: number | null; urgeList?: UrgeRecord[] | null }
 >
