@@ -87,6 +87,21 @@ test('whether a store comes to the door is asked again until it has said so, and
   expect(sent).toEqual([])
 })
 
+test('a door service that was agreed holds up no correction while its store can not be asked', async ({
+  app,
+}) => {
+  const { id } = await app.world.find('stores', (store) => store.rules.onsiteService)
+  await app.next('/V5/siteLease/siteDetail', { code: 500, times: 9 })
+  const { stored } = await openEdit(app, 'short', waiting, {
+    siteId: id,
+    sendServiceFlag: 1,
+    address: '东站',
+  })
+  await field(app, '订单备注').fill('晚到')
+  await save(app)
+  expect(await stored()).toMatchObject({ sendServiceFlag: 1, address: '东站' })
+})
+
 test('a model that is cleared while that of a new car is looked up stays cleared', async ({ app }) => {
   const { order } = await openEdit(app, 'short', waiting)
   const car = await addFreeCar(app, order.siteId, order.originalModelId!)
