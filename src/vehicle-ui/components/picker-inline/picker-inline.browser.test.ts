@@ -7,14 +7,20 @@ const range = ['门店', '电话预订', '微信小程序'].map((label, index) =
 const chosen = page.getByRole('option', { selected: true })
 const confirm = page.getByRole('button', { name: '确定' })
 
-test('a record that holds a text opens on the option that holds the number', async () => {
+test('a record that holds a text opens on the option that holds the number; only another one is a change', async () => {
   const onChange = vi.fn()
   const { props } = await mount(PickerInline, { modelValue: '1', range, onChange })
   await page.getByText('电话预订').click()
   await expect.element(chosen).toHaveTextContent('电话预订')
   await confirm.click()
   expect(props.modelValue).toBe(1)
-  expect(onChange).toHaveBeenCalledWith(1, range[1])
+  expect(onChange).not.toHaveBeenCalled()
+
+  await page.getByRole('button', { name: '电话预订' }).click()
+  page.getByRole('listbox').element().scrollTop = 2 * 44
+  await expect.element(chosen).toHaveTextContent('微信小程序')
+  await confirm.click()
+  expect(onChange).toHaveBeenCalledExactlyOnceWith(2, range[2])
 })
 
 test('a cancelled wheel goes back; an emptied list confirms nothing', async () => {
