@@ -10,7 +10,8 @@ test('every module loads, and no path is answered twice', () => expect(faults).t
 
 test('every call that the app declares is answered', () => {
   const api = join(import.meta.dirname, '../../src/api')
-  const declared = readdirSync(api).flatMap((file) =>
+  const files = readdirSync(api).filter((file) => !file.endsWith('.test.ts'))
+  const declared = files.flatMap((file) =>
     [...readFileSync(join(api, file), 'utf8').matchAll(/(?:post\w*\(\s*|path = )'([^']+)'/g)].map(
       ([, path]) => path!,
     ),
