@@ -1,10 +1,12 @@
 import type {} from '@vitest/browser-playwright'
 import { devtools } from './devtools'
+import { letTapsThrough } from './taps'
 
 const drawn = () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)))
 
 /** Puts one finger on the element's middle and moves it by the given px, as the touch screen would, without a fling. */
 export async function drag(element: Element, { x = 0, y = 0 }) {
+  await letTapsThrough()
   // A finger finds only what has been drawn, and each of its moves is seen before the next.
   await drawn()
   const { left, top, width, height } = element.getBoundingClientRect()
