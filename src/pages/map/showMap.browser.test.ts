@@ -3,6 +3,7 @@ import { page, userEvent } from 'vitest/browser'
 import { devtools } from '../../../testing/devtools'
 import { drag } from '../../../testing/drag'
 import { mount } from '../../../testing/mount'
+import { letTapsThrough } from '../../../testing/taps'
 import type { MapSelection } from '@/config/events'
 import { onEvent } from '@/platform/events'
 import { openPage, topPage } from '@/platform/pages'
@@ -30,6 +31,7 @@ async function openMap() {
   const send = vi.spyOn(window, 'fetch')
   await page.getByText('去选择（）').click()
   await expect.element(page.getByRole('heading', { name: '地图选点' })).toBeVisible()
+  await letTapsThrough()
   /** Of the map service: each address, and the headers that went with it. */
   return () =>
     send.mock.calls
