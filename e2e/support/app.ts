@@ -45,17 +45,21 @@ export class App {
     await this.page.goBack()
   }
 
-  /**
-   * Taps like staff in a hurry: the field that was typed in last still has the focus, and nothing has been waited for.
-   * `down` tells where, from 0 at the control's top to 1 at its end.
-   */
-  async tapAtOnce(control: Locator, down = 0.5) {
-    // Faster than any thumb: what has just appeared takes no tap yet.
+  /** Faster than any thumb: what has just appeared takes no touch yet. A tap on a control waits for this by itself. */
+  async letTapsThrough() {
     await this.page.waitForFunction(() =>
       [...document.querySelectorAll('.tap-shield')].every(
         (shield) => getComputedStyle(shield).visibility === 'hidden',
       ),
     )
+  }
+
+  /**
+   * Taps like staff in a hurry: the field that was typed in last still has the focus, and nothing has been waited for.
+   * `down` tells where, from 0 at the control's top to 1 at its end.
+   */
+  async tapAtOnce(control: Locator, down = 0.5) {
+    await this.letTapsThrough()
     const { x, y, width, height } = (await control.boundingBox())!
     await this.page.touchscreen.tap(x + width / 2, y + height * down)
   }

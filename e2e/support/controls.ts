@@ -54,6 +54,7 @@ export async function pickDate(app: App, place: Locator, ...names: string[]) {
 /** Pulls the list in front down, so that it loads again. */
 export async function pullDown(app: App) {
   await app.atRest()
+  await app.letTapsThrough()
   const finger = await app.page.context().newCDPSession(app.page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints })

@@ -4,6 +4,7 @@ import { page } from 'vitest/browser'
 import { h, nextTick } from 'vue'
 import { drag } from '../../../testing/drag'
 import { mount } from '../../../testing/mount'
+import { letTapsThrough } from '../../../testing/taps'
 import { topPage } from '@/platform/pages'
 import AreaTrendChart from './area-trend-chart.vue'
 import ChartCanvas from './chart-canvas.vue'
@@ -26,6 +27,7 @@ async function mountChart() {
 
 test('a tooltip stays within its chart, at either edge', async () => {
   const { scroller } = await mountChart()
+  await letTapsThrough()
   const room = scroller.parentElement!.getBoundingClientRect()
   for (const [x, date] of [
     [4, '2024-03-10'],

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { h } from 'vue'
 import { mount } from '../../../../testing/mount'
+import { letTapsThrough } from '../../../../testing/taps'
 import VeTooltip from './tooltip.vue'
 
 test('one bubble is open at a time, and the card beneath hears nothing of it', async () => {
@@ -30,6 +31,7 @@ test('the bubble goes along when the page scrolls', async () => {
         h(VeTooltip, { content: '说明' }, () => '在库'),
       ),
   })
+  await letTapsThrough()
   await userEvent.click(page.getByText('在库'))
   const gap = () =>
     page.getByText('在库').element().getBoundingClientRect().top -
