@@ -22,7 +22,7 @@ async function openEdit(
 
 async function chooseStore(app: App, label: string, siteName: string) {
   await openField(app, label)
-  await app.top.getByText(siteName, { exact: true }).tap()
+  await app.top.getByRole('option', { name: siteName }).tap()
   await button(app, '确认').tap()
 }
 

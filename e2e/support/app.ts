@@ -59,6 +59,7 @@ export class App {
    * `down` tells where, from 0 at the control's top to 1 at its end.
    */
   async tapAtOnce(control: Locator, down = 0.5) {
+    await control.waitFor()
     await this.letTapsThrough()
     const { x, y, width, height } = (await control.boundingBox())!
     await this.page.touchscreen.tap(x + width / 2, y + height * down)
