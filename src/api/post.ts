@@ -1,4 +1,3 @@
-import { hasValue } from '@/utils'
 import { httpRequest, type ApiRequest } from '@/utils/http'
 
 /** The server's answer to every call. */
@@ -45,7 +44,7 @@ function readCodes(part: unknown) {
   for (const name in record) {
     const value = record[name]
     if (typeof value === 'object') readCodes(value)
-    else if (codes.includes(name) && (value === false || hasValue(value))) record[name] = Number(value)
+    else if (codes.includes(name) && value !== '') record[name] = Number(value)
   }
 }
 
