@@ -136,9 +136,8 @@ test('an edit waits for its member, keeps the old photo after a failed upload an
   expect(saved).toMatchObject([{ id, memberName: '王新', phone: '13100002222', idCardFrontFileId }])
 })
 
-test('a member is saved with the name on the new photo, but not in place of one just typed', async ({
-  app,
-}) => {
+/** A member's form with a photo whose text may be changed. The first try to save it is refused. */
+async function openPhotographed(app: App) {
   const { id } = await app.world.find(
     'members',
     (member) => member.ecAuthenticationStatus === -1 && member.idCardFrontFileId,
@@ -146,6 +145,13 @@ test('a member is saved with the name on the new photo, but not in place of one 
   await app.next('/V5/czcCustMember/createUpdate', { code: 500, message: '系统繁忙' })
   const saved = app.calls('/V5/czcCustMember/createUpdate')
   await app.open(`${area}/member/components/add?id=${id}`)
+  return { id, saved }
+}
+
+test('a member is saved with the name on the new photo, but not in place of one just typed', async ({
+  app,
+}) => {
+  const { id, saved } = await openPhotographed(app)
 
   async function photographAndSave(name: string) {
     await app.next('/ocr/resolveIdCardFront', { result: { name } })
@@ -170,13 +176,7 @@ test('a member is saved with the name on the new photo, but not in place of one 
 test('what is typed while a photo is read stands, and a photo that can’t be read holds nothing up', async ({
   app,
 }) => {
-  const { id } = await app.world.find(
-    'members',
-    (member) => member.ecAuthenticationStatus === -1 && member.idCardFrontFileId,
-  )
-  await app.next('/V5/czcCustMember/createUpdate', { code: 500, message: '系统繁忙' })
-  const saved = app.calls('/V5/czcCustMember/createUpdate')
-  await app.open(`${area}/member/components/add?id=${id}`)
+  const { id, saved } = await openPhotographed(app)
   const readings = { K1: { code: 500, message: '图片无法识别' }, K2: { result: { name: '王芳' } } }
   for (const [cardNumber, reading] of Object.entries(readings)) {
     await app.next('/ocr/resolveIdCardFront', reading)
