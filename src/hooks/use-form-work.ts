@@ -2,7 +2,8 @@ import { nextTick, onScopeDispose } from 'vue'
 import { showToast } from '@/platform/feedback'
 import type { HttpAnswer } from '@/platform/http'
 import { usePage, type Page } from '@/platform/pages'
-import { currentPress } from '@/platform/press'
+import { currentPress, secondTap } from '@/platform/press'
+import { askOptionsAgain } from '@/utils/missing-options'
 
 type Ask = () => Promise<unknown>
 type Stop = 'failed' | keyof typeof notices
@@ -19,6 +20,8 @@ interface PageWork {
   running: Set<Promise<unknown>>
   /** What failed, though the form can't be sent without it. */
   missing: Set<Ask>
+  /** What failed, and the form can do without. */
+  lost: Set<Ask>
   /** Called when the taps that wait may no longer send the form, and why. */
   waiting: Set<(stop: Stop) => void>
   /** The press that changed what the user must see before it is sent. */
@@ -33,6 +36,7 @@ function workOf(page: Page) {
   const work = pages.get(page) ?? {
     running: new Set(),
     missing: new Set(),
+    lost: new Set(),
     waiting: new Set(),
     entries: new Set(),
   }
@@ -52,10 +56,7 @@ export function useFormWork() {
   const work = workOf(page)
   let gone = false
   let newest: Ask | undefined
-  onScopeDispose(() => {
-    gone = true
-    if (newest) work.missing.delete(newest)
-  })
+  onScopeDispose(() => (gone = true))
 
   function stopTaps(why: Stop) {
     if (!gone) for (const stop of [...work.waiting]) stop(why)
@@ -77,16 +78,15 @@ export function useFormWork() {
     return running
   }
 
-  /** The same for what the form can't be sent without: after a failure the next tap asks again. */
-  function needed<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
-    if (newest) work.missing.delete(newest)
-    const asked: Ask = (newest = () =>
-      during(
-        ask().catch((failure) => {
-          if (newest === asked && !gone) work.missing.add(asked)
-          throw failure
-        }),
-      ))
+  /** A question that failed may be asked again until the caller asks another one. */
+  function askAnew<Answer>(ask: () => Promise<Answer>, failed: Set<Ask>): Promise<Answer> {
+    const asked: Ask = (newest = async () => {
+      if (newest !== asked || gone) return undefined
+      return during(ask()).catch((failure) => {
+        failed.add(asked)
+        throw failure
+      })
+    })
     return asked() as Promise<Answer>
   }
 
@@ -97,7 +97,15 @@ export function useFormWork() {
 
   return {
     during,
-    needed,
+    /** The same for what the form can't be sent without: after a failure the next tap asks again. */
+    needed: <Answer>(ask: () => Promise<Answer>) => askAnew(ask, work.missing),
+    /** The same for what follows from a choice: after a failure it is asked for again once staff confirm one as it is. */
+    wanted: <Answer>(ask: () => Promise<Answer>) => askAnew(ask, work.lost),
+    /** For a control whose value was confirmed as it is: that replaces nothing, and asks for what is missing. */
+    confirmed() {
+      askAgain(work.lost)
+      askOptionsAgain()
+    },
     /** A text or a choice of the user was replaced: they must see that before it is sent. */
     replaced: () => showFirst('replaced'),
     /** The same for an amount of money that came late into a field that nobody had touched. */
@@ -110,8 +118,15 @@ export function useFormWork() {
   }
 }
 
-/** Staff tap twice: the second half of a double tap must not send what the first was stopped for. */
-export const secondTapOver = () => new Promise((resolve) => setTimeout(resolve, 300))
+function askAgain(failed: Set<Ask>) {
+  const asks = [...failed]
+  failed.clear()
+  // A failure has stopped the taps that wait, and will be asked for again.
+  for (const ask of asks) ask().catch(() => undefined)
+}
+
+/** The second half of a double tap must not send what the first was stopped for. */
+export const secondTapOver = () => new Promise((resolve) => setTimeout(resolve, secondTap))
 
 /** Before a form is sent: says, once, that the page has put other numbers in the place of those that were entered. */
 export function tellReplaced(page: Page): boolean {
@@ -126,10 +141,7 @@ export async function finishFormWork(page: Page): Promise<boolean> {
   let stopped = (work.changed?.press === currentPress() ? work.changed.how : undefined) as Stop | undefined
   const stop = (why: Stop) => (stopped = why)
   work.waiting.add(stop)
-  for (const ask of [...work.missing]) {
-    work.missing.delete(ask)
-    ask().catch(() => undefined) // It has stopped this tap, and will be asked for again.
-  }
+  askAgain(work.missing)
   // What the tap has just changed may set work going too.
   await nextTick()
   while (work.running.size) {

@@ -12,3 +12,6 @@ export function currentPress() {
   }
   return presses
 }
+
+/** Milliseconds in which the second half of a double tap comes: it must not hit what the first has brought. */
+export const secondTap = 300

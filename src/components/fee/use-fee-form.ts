@@ -126,12 +126,13 @@ export function useFeeForm(
       applyPriceQuote(variant, firstSections(), template.value?.groups ?? {}, given)
       quote.value = given
     },
-    /** The quote for a return, once it has come. An amount that is typed meanwhile stays. */
-    async priceSurcharge(name: Surcharge, asked: Promise<PriceQuote | null | undefined>) {
+    /** For the quote of a return: gives what takes it once it has come. An amount that is typed meanwhile stays. */
+    expectSurcharge(name: Surcharge) {
       const amount = () => surchargeItem(firstSections(), name)?.amount
       const before = amount()
-      const given = await asked
-      if (given && amount() === before) fillIn(() => applySurcharge(firstSections(), given, name))
+      return (given?: PriceQuote | null) => {
+        if (given && amount() === before) fillIn(() => applySurcharge(firstSections(), given, name))
+      }
     },
     /** For the pane's `feeChange`: a typed daily price gives the rent, at the last quote's rate. */
     followDailyPrice(item: FeeSectionItem, section: FeeSection, rate = quote.value?.rate) {

@@ -56,18 +56,21 @@ export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
     propose(fee.feeStatus === 1 ? notCollected : known ? fee.payType : null)
   }
 
-  async function find() {
+  function find() {
     const asked = choose({})
     const before = form.violationChargeType
     if (!form.carId || !form.eventTime) return
-    const first = (await carInfoFindOrderInTime(search())).result?.[0]
-    if (first && asked === turn) await link(first, before)
+    async function linkFirst() {
+      const first = (await carInfoFindOrderInTime(search())).result?.[0]
+      if (first && asked === turn) await link(first, before)
+    }
+    work.wanted(linkFirst).catch(ignoreRefusal)
   }
 
   return {
     search,
     choose,
     link: (order: Order) => void work.during(link(order)).catch(ignoreRefusal),
-    find: () => void work.during(find()).catch(ignoreRefusal),
+    find,
   }
 }

@@ -52,8 +52,8 @@ export function useRenewal(kind: OrderKindName) {
   }
 
   const calculating = ref(false)
-  /** What is known of the present end. */
-  let [counted, quoted] = [false, false]
+  /** What is known of this end. */
+  let [end, counted, quoted] = ['', false, false]
   const countLength = async () =>
     !oldEnd.value || count(startAfter(oldEnd.value), form.endTime, order.value?.siteId)
   const latestRound = useLatest()
@@ -68,9 +68,12 @@ export function useRenewal(kind: OrderKindName) {
     ;[counted, quoted] = results
   }
 
+  /** An end that is confirmed again only asks for what is missing. */
   function recalculate() {
-    counted = quoted = false
-    fees.expectQuote()
+    if (end !== form.endTime) {
+      ;[end, counted, quoted] = [form.endTime, false, false]
+      fees.expectQuote()
+    }
     return askForMissing()
   }
 
