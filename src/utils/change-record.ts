@@ -1,30 +1,30 @@
 import type { ApiResponse, Id } from '@/api/post'
 
 /** The newest change of each record, for as long as it is on its way. */
-const underWay = new Map<string, Promise<unknown>>()
+const underWay = new Map<Id, Promise<unknown>>()
 
 /**
  * For a call that takes back more than the user has changed: a whole list, or both of two fields. Cards, and pages that
  * stand open, are older than what was set since. So `read` brings the record as it is by now, and `send` puts the
- * change into that. Changes of one record go one after the other, and nothing is sent after a failed `read`.
+ * change into that. Changes of one record go one after the other, and nothing is sent after a failed `read`. `record`
+ * names it among all others: a cost and a violation may have the same id.
  *
- *     changeRecord(id, () => costDetail({ id }), (cost) => costUpdatePayFile({ … }))
+ *     changeRecord(`cost ${id}`, () => costDetail({ id }), (cost) => costUpdatePayFile({ … }))
  */
 export function changeRecord<Item, Answer>(
-  id: Id,
+  record: Id,
   read: () => Promise<ApiResponse<Item>>,
   send: (present: Item) => Promise<Answer>,
 ): Promise<Answer> {
-  const key = String(id)
-  const before = underWay.get(key)
+  const before = underWay.get(record)
   async function change() {
     await before
     return send((await read()).result)
   }
   const changed = change()
-  const end = () => underWay.get(key) === ended && underWay.delete(key)
+  const end = () => underWay.get(record) === ended && underWay.delete(record)
   const ended: Promise<unknown> = changed.then(end, end)
-  underWay.set(key, ended)
+  underWay.set(record, ended)
   return changed
 }
 

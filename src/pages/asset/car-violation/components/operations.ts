@@ -18,7 +18,7 @@ function chooseLabels(violation: ViolationRecord) {
   const value = labelsOf(violation)
   async function save(chosen: Id | Id[] = []) {
     const saved = await changeRecord(
-      id,
+      `violation ${id}`,
       () => violationDetail({ id }),
       (present) =>
         violationLabelAdd({ id, violationLabelIdList: redo(value, [chosen].flat(), labelsOf(present)) }),

@@ -15,7 +15,7 @@ export const chooseLabels = (kind: OrderKind, card: OperatedCard) => (order: Ord
   async function add(chosen: Id[]) {
     try {
       await changeRecord(
-        id,
+        `${kind.name} ${id}`,
         () => presentOrder(kind, order),
         ({ customLabelList }) =>
           kind.calls.addCustomLabel({ id, customLabelList: redo<Id>(shown, chosen, customLabelList ?? []) }),
