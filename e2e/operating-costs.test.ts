@@ -149,11 +149,15 @@ test('way -1 pays out like any other way: its accounts go by their numbers, and 
   app,
 }) => {
   const { id } = await app.world.find('costs', { payStatus: 1 })
+  await app.world.change('costs', id, { payWay: 7 })
   await app.next('/V5/inExpAccount/getWayByType', { result: [{ way: '-1', wayStr: '聚合支付', type: 1 }] })
   await app.next('/V5/inExpAccount/getAccountByWayAndType', {
     result: [{ id: 1, account: '6222', bank: '工商银行' }],
   })
   await app.open(`pages/operate-cost/detail/payFee?id=${id}`)
+  // The document's own way is not offered any more.
+  await button(app, '确认').tap()
+  await expect(row(app, '付款方式')).toContainText('请选择请选择')
   await chooseOption(app, '付款方式', '聚合支付')
   await expect(row(app, '付款账号')).toContainText('请选择')
   await chooseOption(app, '付款账号', '6222_工商银行')
