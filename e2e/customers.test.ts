@@ -193,6 +193,21 @@ test('what is typed while a photo is read stands, and a photo that can’t be re
   ])
 })
 
+test('a photo is still read though the one that was to take its place did not go up', async ({ app }) => {
+  await app.open(`${area}/member/components/add`)
+  await app.next('/ocr/resolveIdCardFront', { result: { name: '王芳' } })
+  const answer = await app.hold('/ocr/resolveIdCardFront')
+  const tile = app.top.locator('.paper-tile').first()
+  await takePhoto(app, tile)
+  await app.next('/uploadFile/commonUpload', { drop: true })
+  const chooser = app.page.waitForEvent('filechooser')
+  await tile.getByText('重新上传').tap()
+  await (await chooser).setFiles('public/static/images/id_card1.png')
+  await expect(app.toast('网络异常,请稍后再试')).toBeVisible()
+  await answer()
+  await expect(field(app, '姓名')).toHaveValue('王芳')
+})
+
 test('search, status and filter of the members add up, and a change of tab forgets them', async ({ app }) => {
   const asked = app.calls('/V5/czcCustMember/pageList')
   const last = () => asked[asked.length - 1]
