@@ -1,5 +1,5 @@
 import { expect, test } from './support/app'
-import { button, field } from './support/controls'
+import { button, field, row } from './support/controls'
 import { chooseFee, enterAmount } from './support/fees'
 
 for (const [form, label] of [
@@ -53,4 +53,17 @@ test('a double tap deletes one fee, not the next one too', async ({ app, page })
   await page.touchscreen.tap(x + 20, y + 10)
   await expect(button(app, '删除此费用')).toHaveCount(1)
   await expect(field(app, '停车费')).toHaveValue('3.00')
+})
+
+test('a tap on the clear sign of one field does not keep the next from being entered', async ({
+  app,
+  page,
+}) => {
+  await app.open('pages/market/memberManage/member/components/add')
+  await field(app, '证件号').fill('330')
+  const next = (await field(app, '证件住址').boundingBox())!
+  await app.tapAtOnce(row(app, '证件号').getByRole('button', { name: '清除' }))
+  await page.waitForTimeout(100)
+  await page.touchscreen.tap(next.x + 20, next.y + 10)
+  await expect(field(app, '证件住址')).toBeFocused()
 })
