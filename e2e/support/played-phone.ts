@@ -242,7 +242,9 @@ export class PlayedPhone {
       photos: [1, 2].map((name) => ({ path: this.write(`/cache/${name}.jpg`) })),
     }),
     'FilePicker.pickVideos': () => {
-      const video = { name: '交车 1.mp4', size: picture.length, duration: 4, width: 1920, height: 1080 }
+      // A short one: Android counts whole seconds.
+      const duration = this.system === 'android' ? 0 : 0.8
+      const video = { name: '交车 1.mp4', size: picture.length, duration, width: 1920, height: 1080 }
       return { files: [{ ...video, path: this.write(`/picked/${video.name}`) }] }
     },
     'FilePicker.pickFiles': () => {

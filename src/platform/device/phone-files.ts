@@ -91,7 +91,8 @@ async function keepCopy({
   const uri = await newPlace(name)
   await FilePicker.copyFile({ from: from!, to: uri })
   const path = keepUri(uri)
-  if (duration && width && height) videos.set(path, { duration, width, height })
+  // Android counts whole seconds.
+  if (duration !== undefined && width && height) videos.set(path, { duration, width, height })
   return { path, name, size }
 }
 

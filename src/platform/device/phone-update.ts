@@ -3,11 +3,13 @@ import { plainRequest, type DownloadOptions } from '../http'
 import { signatureAddress } from './transfer'
 
 /** The plugin fetches the package itself, and keeps it only when the signature fits the public key. */
-export async function downloadPackage({ url, onProgress }: DownloadOptions) {
+export async function downloadPackage({ url: address, onProgress }: DownloadOptions) {
   // Without a key it would keep whatever comes.
-  if (!url.startsWith('https:') || !import.meta.env.VITE_UPDATE_PUBLIC_KEY) {
+  if (!address.startsWith('https:') || !import.meta.env.VITE_UPDATE_PUBLIC_KEY) {
     throw { errMsg: 'downloadPackage:fail not to be trusted' }
   }
+  // With escapes: a blank or a Chinese letter ends the app on an older iPhone.
+  const url = new URL(address).href
   const { data } = await plainRequest({ url: signatureAddress(url) })
   const bundleId = `web-${Date.now()}`
   const listener = await LiveUpdate.addListener('downloadBundleProgress', ({ progress }) =>

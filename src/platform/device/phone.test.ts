@@ -234,11 +234,11 @@ test('while the phone still makes a choice ready, no other chooser opens, and th
   expect(await inPicker(async () => 'b')).toBe('b')
 })
 
-test('a new web build is checked by the signature that lies beside it', async () => {
+test('a new web build is fetched by an address that older iPhones take, and checked by the signature beside it', async () => {
   const { downloadPackage } = await import('../runtime')
-  const url = 'https://server/app.zip'
+  const url = 'https://server/%E6%9B%B4%E6%96%B0%201.zip'
   plugins.http.mockResolvedValueOnce({ status: 200, data: 'c2ln\nbmVk\n' })
-  await downloadPackage({ url })
+  await downloadPackage({ url: 'https://server/更新 1.zip' })
   expect(plugins.http.mock.lastCall![0].url).toBe(`${url}.sig`)
   expect(plugins.build.mock.lastCall![0]).toMatchObject({ url, signature: 'c2lnbmVk' })
 })
