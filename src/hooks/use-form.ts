@@ -1,4 +1,5 @@
 import { provide, type Ref } from 'vue'
+import type { Id } from '@/api/post'
 import { usePage } from '@/platform/pages'
 import { useFold, type FoldGroup } from './use-fold'
 import { secondTapOver, tellReplaced } from './use-form-work'
@@ -26,6 +27,8 @@ export interface FormOptions {
   startsEmpty?: boolean
   /** The form is not sent yet: it only goes on to its next step. */
   step?: boolean
+  /** What a dialog is open for that serves a whole list: see `useSubmit`. */
+  record?: () => Id | undefined
   /** Cards bound to `foldStatus`: after a failed check those without an error close. */
   folds?: FoldGroup[]
 }
@@ -34,7 +37,7 @@ export interface FormOptions {
 export function useForm(
   forms: FormRef | FormRef[],
   send: () => Promise<unknown>,
-  { needs = [], startsEmpty, step, folds = [] }: FormOptions = {},
+  { needs = [], startsEmpty, step, record, folds = [] }: FormOptions = {},
 ) {
   const { foldStatus, foldValidate, foldAddItem } = useFold(folds)
   const page = usePage()
@@ -56,7 +59,7 @@ export function useForm(
     else if (!(await check())) return
     else if (!step && tellReplaced(page)) await secondTapOver()
     else await send()
-  })
+  }, record)
 
   return { ...sending, foldStatus, foldAddItem }
 }

@@ -10,6 +10,6 @@ export interface OperatedCard {
   ok: () => void
   /** An operation goes on after a wait only while its list is there, and answers the same query: see `useWhileOpen`. */
   whileOpen: ReturnType<typeof useWhileOpen>
-  /** The dialogs for this order. They are made when the first of them is needed. */
+  /** The list's dialogs. They are made when the first of them is needed. */
   dialogs: () => Promise<InstanceType<typeof OrderDialogs>>
 }
