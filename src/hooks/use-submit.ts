@@ -14,15 +14,18 @@ export function ignoreRefusal(failure: unknown): undefined {
 }
 
 /**
+ * The last argument of `useSubmit` for what has no form, such as an operation of a card: unfinished work on a list is that
+ * of a dialog which the user has closed again, and holds up nothing.
+ */
+export const atOnce = () => true
+
+/**
  * Sends once: further taps do nothing while `send` runs. It first lets the page's unfinished work end (`useFormWork`),
  * and sends nothing if that took back what the user had entered. A failure frees the button again. After a success that
  * leaves the page (wait for the toast and for the exit in `send`) it stays busy.
  *
  * A dialog that serves a whole list gives the id of the record that it is open for: the slow answer for one record then
  * doesn't hold up the next.
- *
- * `ready` is for what has no form, such as an operation of a card: unfinished work on a list is that of a dialog which the
- * user has closed again, and holds up nothing.
  */
 export function useSubmit<Values extends unknown[]>(
   send: (...values: Values) => Promise<unknown>,
