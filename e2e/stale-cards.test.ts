@@ -62,10 +62,16 @@ test('a violation keeps its labels, its reminders and that its lessee does not c
 }) => {
   const { world } = app
   const { id, violantionCode } = await world.find('violations', { eventStatus: 0 })
+  const oldReminder = {
+    id: 1,
+    description: '已上门',
+    createUserName: '张三',
+    createTime: '2026-06-17 09:00:00',
+  }
   await world.change('violations', id, {
     violationLabelIds: undefined,
     cooperateHandleState: 1,
-    urgeList: [],
+    urgeList: [oldReminder],
   })
   await app.open('pages/asset/car-violation/list')
   const card = app.top.locator('.record-card', { hasText: violantionCode })
@@ -80,19 +86,14 @@ test('a violation keeps its labels, its reminders and that its lessee does not c
 
   await operate(card, '催缴')
   await field(app, '催缴说明').fill('已电话通知')
-  const reminder = {
-    id: 1,
-    description: '已发短信',
-    createUserName: '张三',
-    createTime: '2026-06-17 09:00:00',
-  }
-  await world.change('violations', id, { urgeList: [reminder] })
+  const reminder = { ...oldReminder, id: 2, description: '已发短信' }
+  await world.change('violations', id, { urgeList: [reminder, oldReminder] })
   await app.tapAtOnce(button(app, '确认'))
   await expect(app.toast('操作成功')).toBeVisible()
   expect(await world.find('violations', { id })).toMatchObject({
     violationLabelIds: '1,2',
     cooperateHandleState: 0,
-    urgeList: [{ description: '已电话通知' }, reminder],
+    urgeList: [{ description: '已电话通知' }, reminder, oldReminder],
   })
 })
 
@@ -141,13 +142,19 @@ test('a kind of orders joins the stock sync without taking back the other', asyn
   await expect(card.getByRole('checkbox', { name: '短租' })).toBeChecked()
   expect(await world.find('channelAccounts', { id })).toMatchObject({ syncStoreBizList: [1, 2] })
 
-  // Nobody waits for the first answer before they tap the second.
+  // Nobody waits for the first answer before they tap the second; the other half of a double tap turns nothing.
   const release = await app.hold('/channelAccount/changeSyncStoreStatus')
   await card.getByRole('checkbox', { name: '短租' }).tap()
+  await card.getByRole('checkbox', { name: '长租' }).tap()
   await card.getByRole('checkbox', { name: '长租' }).tap()
   await release()
   await expect(card.getByRole('checkbox', { checked: true })).toHaveCount(0)
   expect(await world.find('channelAccounts', { id })).toMatchObject({ syncStoreBizList: [] })
+
+  const answer = await app.hold('/channelAccount/changeSyncStoreStatus')
+  for (const _half of [1, 2]) await card.getByRole('switch').tap()
+  await answer()
+  await expect(card.getByRole('switch')).not.toBeChecked()
 })
 
 test('a cancellation is priced for the period that the order has by now', async ({ app }) => {

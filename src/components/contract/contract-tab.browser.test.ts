@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { signIn, world } from '../../../testing/demo'
 import { holdAnswer } from '../../../testing/hold'
@@ -75,6 +75,41 @@ test.each<[string, number, Case[]]>([
         .join(' '),
     )
   await expect.poll(offered).toEqual(cases.map(([, buttons]) => buttons))
+})
+
+test('each operation of a paid contract has a right of its own', async () => {
+  const user = useUserInfoStore()
+  const all = user.permissons
+  onTestFinished(() => void (user.permissons = all))
+  const ready = { ...lessorsTurn, lesseeInvalidedStatus: 2, hireInvalidedStatus: 1, contractAttribute: 2 }
+  const result = [-2, -1, 1, 2, 3, 7, 10].map((contractStatus, id) => ({ id, contractStatus, ...ready }))
+  await world.next('/V5/czsOrderInfo/signRecord', { result })
+  const { element } = await showLong(1)
+  const offered = () =>
+    [
+      ...new Set(
+        [...element.querySelectorAll('.ve-operate-list button')].map((one) => one.textContent.trim()),
+      ),
+    ]
+      .filter((label) => label !== '原因')
+      .join(' ')
+  const operations = {
+    contractInitiateCancellation: '发起作废',
+    contractPreview: '预览',
+    contractNoNeedSign: '无需签署',
+    'handContract contractGet': '生成电子合同',
+    'handContract contractAgain': '重新生成',
+    contractInitiateSigning: '发起签署',
+    contractGoSigning: '去签署',
+    contractWithdraw: '撤回',
+    contractToCancel: '去作废',
+    contractMaintenance: '维护',
+    'contract.download': '下载',
+  }
+  for (const [rights, operation] of Object.entries(operations)) {
+    user.permissons = rights.split(' ').map((right) => `zeltapp:order:long-order.${right}`)
+    await expect.poll(offered).toBe(operation)
+  }
 })
 
 test("a lessee's name in the pre-check is text, never markup", async () => {
