@@ -188,6 +188,11 @@ test("the way of a deposit comes before the company's ways, and goes with its or
   await pickDate(app, row(app, '违章时间'), '16日')
   await expect(row(app, '关联订单号')).toContainText(order.orderCode)
   await expect(way).toContainText('请选择')
+
+  // A way that was lost is asked for again with the time that stands.
+  await app.next(deposits, { result: { violationDepositFee: { feeStatus: 2, payType: 7 } } })
+  await pickDate(app, row(app, '违章时间'))
+  await expect(way).toContainText('微信')
 })
 
 test('a handled violation keeps its order, and is not sent before it has loaded', async ({ app }) => {

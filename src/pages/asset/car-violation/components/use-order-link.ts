@@ -49,11 +49,14 @@ export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
     }
     if (hasValue(order.violationChargeType)) return propose(order.violationChargeType)
     const ask = order.orderType === 3 ? czsOrderInfoGetViolationDepositFee : sOrderGetViolationDepositFee
-    const fee = (await ask({ id: order.orderId! })).result?.violationDepositFee
-    if (!fee || asked !== turn) return
-    // The company's ways may come later than the order's.
-    const known = enums.inExpWayList?.some(({ value }) => sameValue(value, fee.payType)) ?? true
-    propose(fee.feeStatus === 1 ? notCollected : known ? fee.payType : null)
+    async function askWay() {
+      const fee = (await ask({ id: order.orderId! })).result?.violationDepositFee
+      if (!fee || asked !== turn) return
+      // The company's ways may come later than the order's.
+      const known = enums.inExpWayList?.some(({ value }) => sameValue(value, fee.payType)) ?? true
+      propose(fee.feeStatus === 1 ? notCollected : known ? fee.payType : null)
+    }
+    await work.wanted(askWay)
   }
 
   function find() {
@@ -70,7 +73,7 @@ export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
   return {
     search,
     choose,
-    link: (order: Order) => void work.during(link(order)).catch(ignoreRefusal),
+    link: (order: Order) => void link(order).catch(ignoreRefusal),
     find,
   }
 }
