@@ -163,6 +163,17 @@ test('way -1 pays out like any other way: its accounts go by their numbers, and 
   await chooseOption(app, '付款账号', '6222_工商银行')
 })
 
+test('a cost that is paid before the ways have come goes by its own way', async ({ app }) => {
+  const { id } = await app.world.find('costs', { checkStatus: 4, payStatus: 0 })
+  await app.world.change('costs', id, { payWay: 7 })
+  const ways = await app.hold('/getWayByType')
+  await app.open(`pages/operate-cost/detail/payFee?id=${id}`)
+  const sent = app.call('/V5/cost/pay')
+  await app.tapAtOnce(button(app, '确认'))
+  await ways()
+  expect(await sent).toMatchObject({ payWay: 7 })
+})
+
 test('a payment form opened from an order takes its car, and a new account of the payee', async ({ app }) => {
   const order = await app.world.find('shortOrders', ({ carUses }) => carUses.length === 1)
   const peer = await app.world.find('peers')

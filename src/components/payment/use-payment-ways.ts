@@ -98,8 +98,8 @@ export function usePaymentWays(
     chosen,
     byQrCode,
     rules,
-    /** Runs the steps that lead to `load`, and again when the user asks after one was refused. */
-    offer: askWays,
+    /** Runs the steps that lead to `load`, and again when the user asks after one was refused. A tap waits for them. */
+    offer: (steps: () => Promise<unknown>) => work.during(askWays(steps)),
     load,
     choose,
   })
