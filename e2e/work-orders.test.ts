@@ -114,6 +114,25 @@ test('a refusal needs its reason, keeps it when the connection breaks, and shows
   await expect(app.page.getByRole('alertdialog')).toContainText(reason)
 })
 
+test('a slow answer to the refusal of one work order does not hold up the next', async ({ app }) => {
+  const works = [
+    await driversWork(app.world, 1, { status: 2 }),
+    await driversWork(app.world, 2, { status: 2 }),
+  ] as const
+  const sent = app.calls(`${service}/refuseWork`)
+  await app.open(list, 'driver')
+  const release = await app.hold(`${service}/refuseWork`)
+  for (const work of works) {
+    await act(app, work, '拒绝')
+    await app.top.locator('textarea').fill('车辆故障')
+    await lastButton(app, '确认').tap()
+    if (work === works[0]) await lastButton(app, '取消').tap()
+  }
+  await expect(app.top.getByRole('dialog')).toBeHidden()
+  expect(sent).toMatchObject(works.map(({ id }) => ({ id })))
+  await release()
+})
+
 test('each of two work orders that are accepted one upon the other shows it, also when the first answer is the last', async ({
   app,
 }) => {
