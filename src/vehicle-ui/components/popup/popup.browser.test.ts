@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { defineComponent, h, nextTick, ref } from 'vue'
 import { pressBack } from '@/platform/page-stack'
@@ -54,6 +54,24 @@ test('the second half of a double tap reaches neither what it opens nor what lie
     expect(heard.mock.calls).toEqual([[name]])
     heard.mockClear()
   }
+})
+
+test('a busy phone may be late to remove it: what fades takes no tap however long that lasts', async () => {
+  const onClick = vi.fn()
+  const { props } = await mount(
+    VePopup,
+    { modelValue: false },
+    { default: () => h('button', { onClick }, '确认') },
+  )
+  props.modelValue = true
+  await userEvent.click(page.getByText('确认'))
+  vi.useFakeTimers({ toFake: ['setTimeout'] })
+  onTestFinished(() => void vi.useRealTimers())
+  props.modelValue = false
+  await nextTick()
+  await Promise.all(document.getAnimations().map(({ finished }) => finished))
+  await userEvent.click(document.body, { position: { x: 187, y: 360 } })
+  expect(onClick).toHaveBeenCalledOnce()
 })
 
 test('only a change opens it', async () => {
