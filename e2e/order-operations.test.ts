@@ -119,6 +119,22 @@ test('of several cars the wrong one is named before its plate is corrected', asy
   expect(JSON.parse(query.get('data_json')!)).toMatchObject({ oldOrderCarId: 22, isEditLicenseNo: true })
 })
 
+test('the late cars of one order do not take the place of another’s, which are being chosen from', async ({
+  app,
+}) => {
+  const path = '/V5/sOrder/replaceList'
+  await app.open('pages/order/order')
+  await app.top.getByRole('tab', { name: /^用车中/ }).tap()
+  const release = await app.hold(path)
+  for (const [index, plate] of ['浙A11111', '浙A22222'].entries()) {
+    const orderCarInfoList = [11, 22].map((id) => ({ id, licenseNo: plate }))
+    await app.next(path, { result: { orderCarInfoList } })
+    await operate(app.top.locator('.order-item:visible').nth(index), '修改车牌号')
+  }
+  await release()
+  await expect(dialog(app).getByRole('radio')).toHaveText(['浙A22222', '浙A22222'])
+})
+
 test('a long-term order is cancelled with its refund and its penalty', async ({ app }) => {
   await app.open('pages/order/order')
   await app.top.getByRole('tab', { name: '长租订单' }).tap()

@@ -8,7 +8,7 @@ export interface OperatedCard {
   employeeId: () => Id
   /** The order was changed in place: the list reads it again. */
   ok: () => void
-  /** An operation goes on after a wait only while its list is there, and answers the same query: see `useWhileOpen`. */
+  /** After a wait an operation goes on only if the list still answers the same query and no dialog was asked for since. */
   whileOpen: ReturnType<typeof useWhileOpen>
   /** The list's dialogs. They are made when the first of them is needed. */
   dialogs: () => Promise<InstanceType<typeof OrderDialogs>>
