@@ -49,7 +49,7 @@ export class App {
   async letTapsThrough() {
     await this.page.waitForFunction(() =>
       [...document.querySelectorAll('.tap-shield')].every(
-        (shield) => getComputedStyle(shield).visibility === 'hidden',
+        (shield) => !shield.checkVisibility({ visibilityProperty: true }),
       ),
     )
   }
