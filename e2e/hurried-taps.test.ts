@@ -1,5 +1,6 @@
-import { expect, test } from './support/app'
-import { button, field, row } from './support/controls'
+import type { Locator } from '@playwright/test'
+import { expect, test, type App } from './support/app'
+import { button, buttonIn, field, row } from './support/controls'
 import { chooseFee, enterAmount } from './support/fees'
 
 for (const [form, label] of [
@@ -37,6 +38,17 @@ for (const [form, label] of [
     }
   })
 
+async function tapTwice(app: App, control: Locator) {
+  await control.scrollIntoViewIfNeeded()
+  await app.letTapsThrough()
+  const { x, y, width, height } = (await control.boundingBox())!
+  // However slow the machine, the second tap comes in time.
+  const content = '.tap-shield { animation-play-state: paused !important }'
+  const hurry = await app.page.addStyleTag({ content })
+  for (const _half of [1, 2]) await app.page.touchscreen.tap(x + width / 2, y + height / 2)
+  await hurry.evaluate((style) => (style as Element).remove())
+}
+
 test('a double tap deletes one fee, not the next one too', async ({ app, page }) => {
   // Room for all: where nothing scrolls, the next button moves up to the same place.
   await page.setViewportSize({ width: 375, height: 1400 })
@@ -47,12 +59,30 @@ test('a double tap deletes one fee, not the next one too', async ({ app, page })
     await enterAmount(app, '停车费', amount)
     if (amount < 3) await button(app, '添加费用').tap()
   }
-  const { x, y } = (await button(app, '删除此费用').first().boundingBox())!
-  await page.touchscreen.tap(x + 20, y + 10)
-  await page.waitForTimeout(100)
-  await page.touchscreen.tap(x + 20, y + 10)
+  await tapTwice(app, button(app, '删除此费用').first())
   await expect(button(app, '删除此费用')).toHaveCount(1)
   await expect(field(app, '停车费')).toHaveValue('3.00')
+})
+
+test('a double tap deletes one reminder, and on the clear sign of a chooser opens nothing', async ({
+  app,
+}) => {
+  const { id } = await app.world.find('violations', { eventStatus: 0 })
+  const note = { createUserName: '张三', createTime: '2026-06-17 09:00:00' }
+  const urgeList = ['已上门', '已发短信', '已电话通知'].map((description, index) => ({
+    id: index,
+    description,
+    ...note,
+  }))
+  await app.world.change('violations', id, { urgeList })
+  await app.open(`pages/asset/car-violation/reminder?id=${id}`)
+  await tapTwice(app, button(app, '删除').first())
+  await expect(button(app, '删除')).toHaveCount(2)
+
+  const order = await app.world.find('shortOrders', { orderStatus: 100, orderSource: 1 })
+  await app.open(`pages/order/short-order/form/edit?id=${order.id}`)
+  await tapTwice(app, buttonIn(row(app, '车型'), '清除'))
+  await expect(row(app, '车型')).toContainText('请选择')
 })
 
 test('a tap on the clear sign of one field does not keep the next from being entered', async ({
