@@ -42,6 +42,16 @@ test('a rent whose rate was lost follows the daily price once that is left again
   await expect(field(app, '车辆租金')).toHaveValue('6000.00')
 })
 
+test('the length of a rent that was lost comes once its end is confirmed again', async ({ app }) => {
+  await app.open('pages/order/short-order/form/index')
+  await app.next('/V5/sOrder/computeRentDay', lost)
+  const period = row(app, '预计租赁周期')
+  await pickDate(app, period.locator('.end'), '20日')
+  await expect(period).toContainText('租期：- 天')
+  await pickDate(app, period.locator('.end'))
+  await expect(period).toContainText('租期：3 天')
+})
+
 test('the way that a settlement starts with has its accounts', async ({ app }) => {
   const { fees } = await orderOwing(app.world, 'short', { 洗车费: 100 })
   const idList = fees.map(({ id }) => id)

@@ -101,7 +101,7 @@ export function useFormWork() {
     /** The same for what follows from a choice: after a failure it is asked for again once staff confirm one as it is. */
     wanted: <Answer>(ask: () => Promise<Answer>) => askAnew(ask, work.lost),
     /** For a control whose value was confirmed as it is: that replaces nothing, and asks for what is missing. */
-    confirmed: () => askAgain(work.lost),
+    confirmed: () => [work.missing, work.lost].forEach(askAgain),
     /** A text or a choice of the user was replaced: they must see that before it is sent. */
     replaced: () => showFirst('replaced'),
     /** The same for an amount of money that came late into a field that nobody had touched. */
