@@ -17,10 +17,8 @@ const notices = {
 
 interface PageWork {
   running: Set<Promise<unknown>>
-  /** What failed, though the form can't be sent without it. */
-  missing: Set<Ask>
-  /** What failed, and the form can do without. */
-  lost: Set<Ask>
+  /** What failed, and whether the form can't be sent without it. */
+  missing: Map<Ask, boolean>
   /** Called when the taps that wait may no longer send the form, and why. */
   waiting: Set<(stop: Stop) => void>
   /** The press that changed what the user must see before it is sent. */
@@ -32,10 +30,9 @@ interface PageWork {
 const pages = new WeakMap<Page, PageWork>()
 
 function workOf(page: Page) {
-  const work = pages.get(page) ?? {
+  const work: PageWork = pages.get(page) ?? {
     running: new Set(),
-    missing: new Set(),
-    lost: new Set(),
+    missing: new Map(),
     waiting: new Set(),
     entries: new Set(),
   }
@@ -78,11 +75,11 @@ export function useFormWork() {
   }
 
   /** A question that failed may be asked again until the caller asks another one. */
-  function askAnew<Answer>(ask: () => Promise<Answer>, failed: Set<Ask>): Promise<Answer> {
+  function askAnew<Answer>(ask: () => Promise<Answer>, isNeeded: boolean): Promise<Answer> {
     const asked: Ask = (newest = async () => {
       if (newest !== asked || gone) return undefined
       return during(ask()).catch((failure) => {
-        failed.add(asked)
+        work.missing.set(asked, isNeeded)
         throw failure
       })
     })
@@ -97,11 +94,11 @@ export function useFormWork() {
   return {
     during,
     /** The same for what the form can't be sent without: after a failure the next tap asks again. */
-    needed: <Answer>(ask: () => Promise<Answer>) => askAnew(ask, work.missing),
+    needed: <Answer>(ask: () => Promise<Answer>) => askAnew(ask, true),
     /** The same for what follows from a choice: after a failure it is asked for again once staff confirm one as it is. */
-    wanted: <Answer>(ask: () => Promise<Answer>) => askAnew(ask, work.lost),
+    wanted: <Answer>(ask: () => Promise<Answer>) => askAnew(ask, false),
     /** For a control whose value was confirmed as it is: that replaces nothing, and asks for what is missing. */
-    confirmed: () => [work.missing, work.lost].forEach(askAgain),
+    confirmed: () => askAgain(work),
     /** A text or a choice of the user was replaced: they must see that before it is sent. */
     replaced: () => showFirst('replaced'),
     /** The same for an amount of money that came late into a field that nobody had touched. */
@@ -114,11 +111,12 @@ export function useFormWork() {
   }
 }
 
-function askAgain(failed: Set<Ask>) {
-  const asks = [...failed]
-  failed.clear()
-  // A failure has stopped the taps that wait, and will be asked for again.
-  for (const ask of asks) ask().catch(() => undefined)
+function askAgain({ missing }: PageWork, onlyNeeded = false) {
+  for (const [ask, isNeeded] of [...missing]) {
+    if (onlyNeeded && !isNeeded) continue
+    missing.delete(ask)
+    ask().catch(() => undefined) // It has stopped the taps that wait, and will be asked for again.
+  }
 }
 
 /** The second half of a double tap must not send what the first was stopped for. */
@@ -137,7 +135,7 @@ export async function finishFormWork(page: Page): Promise<boolean> {
   let stopped = (work.changed?.press === currentPress() ? work.changed.how : undefined) as Stop | undefined
   const stop = (why: Stop) => (stopped = why)
   work.waiting.add(stop)
-  askAgain(work.missing)
+  askAgain(work, true)
   // What the tap has just changed may set work going too.
   await nextTick()
   while (work.running.size) {

@@ -13,10 +13,7 @@ export function ignoreRefusal(failure: unknown): undefined {
   if (failure instanceof Error) throw failure
 }
 
-/**
- * The last argument of `useSubmit` for what has no form, such as an operation of a card: unfinished work on a list is that
- * of a dialog which the user has closed again, and holds up nothing.
- */
+/** For an operation of a card: unfinished work on a list is that of a dialog which has been closed, and holds up nothing. */
 export const atOnce = () => true
 
 /**

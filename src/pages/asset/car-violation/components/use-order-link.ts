@@ -3,6 +3,7 @@ import { czsOrderInfoGetViolationDepositFee, sOrderGetViolationDepositFee } from
 import type { Id } from '@/api/post'
 import type { ViolationRecord } from '@/api/violation'
 import { useFormWork } from '@/hooks/use-form-work'
+import { useLateFill } from '@/hooks/use-late-fill'
 import { ignoreRefusal } from '@/hooks/use-submit'
 import { hasValue, setFields } from '@/utils'
 import type { EnumLists } from '@/utils/dictionaries'
@@ -41,11 +42,11 @@ export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
     return ++turn
   }
 
-  /** Links the order together with the way of its deposit, unless the user has chosen one since `before`. */
-  async function link(order: Order, before = form.violationChargeType) {
+  /** Links the order together with the way of its deposit, unless the user has chosen one meanwhile. */
+  async function link(order: Order, fill = useLateFill(form)()) {
     const asked = choose(order)
     const propose = (way?: Id | null) => {
-      if (form.violationChargeType === before) form.violationChargeType = brought = way
+      brought = fill({ violationChargeType: way }).violationChargeType
     }
     if (hasValue(order.violationChargeType)) return propose(order.violationChargeType)
     const ask = order.orderType === 3 ? czsOrderInfoGetViolationDepositFee : sOrderGetViolationDepositFee
@@ -61,11 +62,11 @@ export function useOrderLink(form: Partial<ViolationRecord>, enums: EnumLists) {
 
   function find() {
     const asked = choose({})
-    const before = form.violationChargeType
+    const fill = useLateFill(form)()
     if (!form.carId || !form.eventTime) return
     async function linkFirst() {
       const first = (await carInfoFindOrderInTime(search())).result?.[0]
-      if (first && asked === turn) await link(first, before)
+      if (first && asked === turn) await link(first, fill)
     }
     work.wanted(linkFirst).catch(ignoreRefusal)
   }
