@@ -4,5 +4,5 @@ import { expect, vi } from 'vitest'
 export const letTapsThrough = () =>
   vi.waitFor(() => {
     for (const shield of document.querySelectorAll('.tap-shield'))
-      expect(getComputedStyle(shield).visibility).toBe('hidden')
+      expect(shield.checkVisibility({ visibilityProperty: true })).toBe(false)
   })

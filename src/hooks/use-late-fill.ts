@@ -7,6 +7,8 @@
  *     const fill = ask('carId')
  *     const { result } = await findModel({ carId: form.carId })
  *     fill({ modelId: result.id, modelName: result.name }, { color: result.color })
+ *
+ * For a question of its own, wherever it is asked: `const fill = useLateFill(form)()`.
  */
 export function useLateFill<Form extends object>(form: Form) {
   let newest = 0
