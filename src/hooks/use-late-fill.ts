@@ -3,12 +3,10 @@
  * holds what it held then. It fills nothing once the form has asked anew, or one of the fields has changed that the
  * question was `about`. Fields that make one entry, like a date and "for the long term", are given together.
  *
- *     const ask = useLateFill(form)
+ *     const ask = useLateFill(form) // for one question alone, wherever it is asked: const fill = useLateFill(form)()
  *     const fill = ask('carId')
  *     const { result } = await findModel({ carId: form.carId })
  *     fill({ modelId: result.id, modelName: result.name }, { color: result.color })
- *
- * For a question of its own, wherever it is asked: `const fill = useLateFill(form)()`.
  */
 export function useLateFill<Form extends object>(form: Form) {
   let newest = 0
