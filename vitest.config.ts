@@ -47,6 +47,9 @@ export default defineConfig({
                 timezoneId: 'Asia/Shanghai',
                 locale: 'zh-CN',
                 reducedMotion: 'reduce',
+                // Keeps the interception on that serves `vi.mock`. Else it goes off and on again between two test files,
+                // and what a file imports in that moment comes without its mocks.
+                httpCredentials: { username: 'nobody', password: '' },
               },
             }),
             instances: [{ browser: 'chromium' }],
