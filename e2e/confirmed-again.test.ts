@@ -1,6 +1,6 @@
 import type { orderFeeToConfirmV6 } from '../src/api/fee-settlement'
 import { expect, test } from './support/app'
-import { field, pickDate, row } from './support/controls'
+import { button, field, pickDate, row } from './support/controls'
 import { chooseOption, enterAmount, storedFee } from './support/fees'
 import { dueOrder } from './support/hand-over'
 import { orderOwing } from './support/settling'
@@ -42,14 +42,22 @@ test('a rent whose rate was lost follows the daily price once that is left again
   await expect(field(app, '车辆租金')).toHaveValue('6000.00')
 })
 
-test('the length of a rent that was lost comes once its end is confirmed again', async ({ app }) => {
-  await app.open('pages/order/short-order/form/index')
-  await app.next('/V5/sOrder/computeRentDay', lost)
-  const period = row(app, '预计租赁周期')
-  await pickDate(app, period.locator('.end'), '20日')
-  await expect(period).toContainText('租期：- 天')
-  await pickDate(app, period.locator('.end'))
-  await expect(period).toContainText('租期：3 天')
+test('a date that is confirmed again brings no member in the place of the lessee who was typed', async ({
+  app,
+}) => {
+  const { id, memberId } = await app.world.find('shortOrders', { orderStatus: 100, memberType: 2 })
+  const member = await app.world.find('members', (other) => !other.clientId && other.id !== memberId)
+  await app.open(`pages/order/short-order/form/edit?id=${id}`)
+  const sent = app.calls('/sOrder/modifyOrder')
+  await app.next('/V5/czcCustMember/findByPhone', lost)
+  await field(app, '联系电话').fill(member.phone)
+  await field(app, '承租人').fill('王小明')
+  await pickDate(app, row(app, '预计租赁周期').locator('.end'))
+  await expect(field(app, '承租人')).toHaveValue('王小明')
+  await button(app, '完成').tap()
+  await expect(app.toast('填写内容已自动更正')).toBeVisible()
+  await expect(field(app, '承租人')).toHaveValue(member.memberName)
+  expect(sent).toEqual([])
 })
 
 test('the way that a settlement starts with has its accounts', async ({ app }) => {

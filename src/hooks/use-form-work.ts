@@ -97,8 +97,11 @@ export function useFormWork() {
     needed: <Answer>(ask: () => Promise<Answer>) => askAnew(ask, true),
     /** The same for what follows from a choice: after a failure it is asked for again once staff confirm one as it is. */
     wanted: <Answer>(ask: () => Promise<Answer>) => askAnew(ask, false),
-    /** For a control whose value was confirmed as it is: that replaces nothing, and asks for what is missing. */
-    confirmed: () => askAgain(work),
+    /**
+     * For a control whose value was confirmed as it is: that replaces nothing, and asks for what was `wanted`. What is
+     * `needed` may replace what staff have entered since, so it waits for the tap that sends, which tells them.
+     */
+    confirmed: () => askAgain(work, false),
     /** A text or a choice of the user was replaced: they must see that before it is sent. */
     replaced: () => showFirst('replaced'),
     /** The same for an amount of money that came late into a field that nobody had touched. */
@@ -111,9 +114,9 @@ export function useFormWork() {
   }
 }
 
-function askAgain({ missing }: PageWork, onlyNeeded = false) {
+function askAgain({ missing }: PageWork, needed: boolean) {
   for (const [ask, isNeeded] of [...missing]) {
-    if (onlyNeeded && !isNeeded) continue
+    if (isNeeded !== needed) continue
     missing.delete(ask)
     ask().catch(() => undefined) // It has stopped the taps that wait, and will be asked for again.
   }
