@@ -1,6 +1,6 @@
 import type { ShortOrderInfo } from '../src/api/short-order'
 import { expect, test, type App } from './support/app'
-import { buttonIn, operate, question } from './support/controls'
+import { agree, buttonIn, operate, question } from './support/controls'
 import { findCard, listedOrder, openCard } from './support/orders'
 
 const dialog = (app: App) => app.page.getByRole('dialog')
@@ -133,6 +133,31 @@ test('the late cars of one order do not take the place of another’s, which are
   }
   await release()
   await expect(dialog(app).getByRole('radio')).toHaveText(['浙A22222', '浙A22222'])
+})
+
+test('of two operations that were tapped while the server was slow, the last one asks', async ({ app }) => {
+  await app.open('pages/order/order')
+  await app.top.getByRole('tab', { name: /^已还车/ }).tap()
+  const cards = app.top.locator('.order-item:visible', { has: app.page.getByText('完成', { exact: true }) })
+  const company = await app.hold('/enterprise/detail')
+  await operate(cards.first(), '生成电子合同')
+  await operate(cards.nth(1), '作废订单')
+  await company()
+  await expect(dialog(app)).toHaveText(/作废订单/)
+  await buttonIn(dialog(app), '取消').tap()
+
+  const path = '/V5/sOrder/finishCheck'
+  await app.next(path, { result: { feeFlag: false, depoistFlag: false }, times: 2 })
+  const checked = app.calls(path)
+  const check = await app.hold(path, 2)
+  await buttonIn(cards.first(), '完成').tap()
+  await buttonIn(cards.nth(1), '完成').tap()
+  await check()
+  await expect(question(app)).toHaveCount(1)
+  const finished = app.calls('/V5/sOrder/finish')
+  await agree(app)
+  await expect(app.toast('完成成功')).toBeVisible()
+  expect(finished).toEqual(checked.slice(1))
 })
 
 test('a long-term order is cancelled with its refund and its penalty', async ({ app }) => {

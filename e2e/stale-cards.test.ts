@@ -1,5 +1,5 @@
 import { expect, test } from './support/app'
-import { button, field, lastButton, operate } from './support/controls'
+import { agree, button, buttonIn, field, lastButton, operate } from './support/controls'
 import { takePhoto } from './support/hand-over'
 import { openCard } from './support/orders'
 import { act, driversWork, workCard } from './support/work-orders'
@@ -38,6 +38,19 @@ test('a label joins the one that was set just before, though that is still on it
   await expect
     .poll(async () => (await world.find('shortOrders', { id: order.id })).customLabelList)
     .toEqual(['2', '3'])
+})
+
+test('a lessee whose new name is still on its way is edited under that name', async ({ app }) => {
+  const order = await app.world.find('shortOrders', { orderStatus: 100, orderSource: 1, memberType: 2 })
+  const card = await openCard(app, order)
+  await buttonIn(card, '修改已选承租人信息').tap()
+  await field(app, '承租人').fill('王小明')
+  const send = await app.holdCall('/sOrder/editMemberInfo')
+  await lastButton(app, '确认').tap()
+  await agree(app)
+  await buttonIn(card, '修改承租人信息').tap()
+  await send()
+  await expect(field(app, '承租人')).toHaveValue('王小明')
 })
 
 test('who brings the car stays when at once somebody is named to collect it', async ({ app }) => {

@@ -8,7 +8,7 @@ export interface OperatedCard {
   employeeId: () => Id
   /** The order was changed in place: the list reads it again. */
   ok: () => void
-  /** After a wait an operation goes on only if the list still answers the same query and no dialog was asked for since. */
+  /** After a wait an operation goes on only if the list still answers the same query and no other was begun since. */
   whileOpen: ReturnType<typeof useWhileOpen>
   /** The list's dialogs. They are made when the first of them is needed. */
   dialogs: () => Promise<InstanceType<typeof OrderDialogs>>
