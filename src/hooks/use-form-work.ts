@@ -122,6 +122,8 @@ function askAgain({ missing }: PageWork, needed: boolean) {
   }
 }
 
+const isChange = (why?: Stop) => why === 'replaced' || why === 'filled'
+
 /** The second half of a double tap must not send what the first was stopped for. */
 export const secondTapOver = () => new Promise((resolve) => setTimeout(resolve, secondTap))
 
@@ -136,7 +138,10 @@ export function tellReplaced(page: Page): boolean {
 export async function finishFormWork(page: Page): Promise<boolean> {
   const work = workOf(page)
   let stopped = (work.changed?.press === currentPress() ? work.changed.how : undefined) as Stop | undefined
-  const stop = (why: Stop) => (stopped = why)
+  function stop(why: Stop) {
+    // What was changed must be told, whatever fails beside it.
+    if (isChange(why) || !isChange(stopped)) stopped = why
+  }
   work.waiting.add(stop)
   askAgain(work, true)
   // What the tap has just changed may set work going too.

@@ -2,6 +2,7 @@ import { defineComponent, h, ref } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { signIn } from '../../testing/demo'
 import { mount } from '../../testing/mount'
+import { told } from '../../testing/told'
 import { relaunch } from '@/platform/pages'
 import { useFormWork } from './use-form-work'
 import { useSubmit } from './use-submit'
@@ -59,6 +60,18 @@ test('of a whole list each record is sent once, and holds up no other', async ()
   expect(dialog.busy.value).toBe(false)
   opened.value = 2
   expect(dialog.busy.value).toBe(true)
+})
+
+test('what an answer has replaced is told, also when another fails under the same tap', async () => {
+  const send = vi.fn(async () => undefined)
+  let form!: ReturnType<typeof useSubmit>
+  let work!: ReturnType<typeof useFormWork>
+  await mount(defineComponent(() => ((form = useSubmit(send)), (work = useFormWork()), () => h('form'))))
+  void work.during(Promise.resolve().then(work.replaced))
+  work.during(new Promise((_, refuse) => setTimeout(refuse))).catch(() => undefined)
+  await form.submit()
+  await told('填写内容已自动更正，请核对后再提交')
+  expect(send).not.toHaveBeenCalled()
 })
 
 test('sends nothing for a page that was left while the tap waited', async () => {

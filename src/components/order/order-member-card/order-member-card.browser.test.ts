@@ -1,6 +1,7 @@
 import { defineComponent, h, provide, reactive } from 'vue'
 import { beforeAll, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
+import { next } from '../../../../testing/demo'
 import { holdAnswer } from '../../../../testing/hold'
 import { mount } from '../../../../testing/mount'
 import { told } from '../../../../testing/told'
@@ -62,6 +63,20 @@ test('of two phones in quick succession the second counts, however late the firs
   await expect.poll(() => form.memberId).toBe(members[1]!.id)
   await late()
   expect(form).toMatchObject({ memberId: members[1]!.id, memberPhone: members[1]!.phone })
+})
+
+test('what is typed while it is unknown whose phone it is stays when that is asked again', async () => {
+  const form = await mountCard()
+  await enter('联系电话', members[0]!.phone)
+  await expect.poll(() => form.memberId).toBe(members[0]!.id)
+  await next('/V5/czcCustMember/findByPhone', { drop: true })
+  await enter('联系电话', '13000000000')
+  await told('网络错误')
+  await enter('紧急联系人', '李雷')
+  await field('联系电话').click()
+  await userEvent.tab()
+  await expect.poll(() => form.memberId).toBeUndefined()
+  expect(form.emergencyContactName).toBe('李雷')
 })
 
 test('a name finds its member; people of the same name are told apart by their phones', async () => {

@@ -59,6 +59,8 @@ export function useLessee(form: LesseeForm) {
   const memberPhoneFetching = ref(false)
   /** The server has not said whose the typed phone is: the form may still name the member before. */
   let phoneIsOpen = false
+  /** The form as it was when that question was first asked. */
+  let beforePhone: LesseeForm = {}
   const work = useFormWork()
 
   /** What the user does now makes earlier lookups pointless. */
@@ -134,7 +136,8 @@ export function useLessee(form: LesseeForm) {
     if (!/^\d+$/.test(phone) || phone === lastPhone) return
     lastPhone = phone
     form.memberPhone = phone
-    const before = { ...form }
+    if (!phoneIsOpen) beforePhone = { ...form }
+    const before = beforePhone
     function apply({ result: member }: { result: MemberRecord | null }) {
       // A number that was changed or deleted meanwhile is not written back.
       if (form.memberPhone !== phone) return void (lastPhone = undefined)
