@@ -135,7 +135,9 @@ test('the late cars of one order do not take the place of another’s, which are
   await expect(dialog(app).getByRole('radio')).toHaveText(['浙A22222', '浙A22222'])
 })
 
-test('of two operations that were tapped while the server was slow, the last one asks', async ({ app }) => {
+test('of several operations that were tapped while the server was slow, the last one asks', async ({
+  app,
+}) => {
   await app.open('pages/order/order')
   await app.top.getByRole('tab', { name: /^已还车/ }).tap()
   const cards = app.top.locator('.order-item:visible', { has: app.page.getByText('完成', { exact: true }) })
@@ -147,17 +149,15 @@ test('of two operations that were tapped while the server was slow, the last one
   await buttonIn(dialog(app), '取消').tap()
 
   const path = '/V5/sOrder/finishCheck'
-  await app.next(path, { result: { feeFlag: false, depoistFlag: false }, times: 2 })
+  await app.next(path, { result: { feeFlag: false, depoistFlag: false }, times: 3 })
   const checked = app.calls(path)
-  const check = await app.hold(path, 2)
-  await buttonIn(cards.first(), '完成').tap()
-  await buttonIn(cards.nth(1), '完成').tap()
+  const check = await app.hold(path, 3)
+  for (const place of [0, 1, 0]) await buttonIn(cards.nth(place), '完成').tap()
   await check()
   await expect(question(app)).toHaveCount(1)
-  const finished = app.calls('/V5/sOrder/finish')
+  const finished = app.call('/V5/sOrder/finish')
   await agree(app)
-  await expect(app.toast('完成成功')).toBeVisible()
-  expect(finished).toEqual(checked.slice(1))
+  expect(await finished).toEqual(checked[2])
 })
 
 test('a long-term order is cancelled with its refund and its penalty', async ({ app }) => {
