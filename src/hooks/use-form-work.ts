@@ -122,8 +122,6 @@ function askAgain({ missing }: PageWork, needed: boolean) {
   }
 }
 
-const isChange = (why?: Stop) => why === 'replaced' || why === 'filled'
-
 /** The second half of a double tap must not send what the first was stopped for. */
 export const secondTapOver = () => new Promise((resolve) => setTimeout(resolve, secondTap))
 
@@ -133,6 +131,8 @@ export function tellReplaced(page: Page): boolean {
   if (replaced.length) void showToast(notices.replaced)
   return replaced.length > 0
 }
+
+const isChange = (why?: Stop) => why === 'replaced' || why === 'filled'
 
 /** Waits for the page's unfinished work. Tells whether the form is still what the user meant to send. */
 export async function finishFormWork(page: Page): Promise<boolean> {

@@ -39,8 +39,9 @@ test('a dialog that is opened again right after saving stays', async () => {
   const stored = holdAnswer('/V5/sOrder/editMemberInfo')
   await page.getByRole('button', { name: '确认' }).click()
   await page.getByRole('button', { name: '取消' }).click()
-  await modal.open(id)
+  const opened = modal.open(id)
   await stored()
+  await opened
   await vi.waitFor(() => expect(saved).toHaveBeenCalled())
   await nextTick()
   expect(document.querySelector('.ve-popup.shown')).not.toBeNull()
