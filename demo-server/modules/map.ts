@@ -17,17 +17,18 @@ export const outside: RawAnswers = {
     const [longitude, latitude] = (url.searchParams.get('location') ?? '').split(',').map(Number)
     if (!longitude || !latitude) return sendJson(response, { status: '0', info: 'INVALID_PARAMS' })
     const point = { longitude, latitude }
-    const region = districtOf(point)
-    const streetNumber = streetAt(point)
     const near = placesAround(point, Number(url.searchParams.get('radius') ?? 1000))
-    const start = region ? region.province + region.city + region.district : ''
-    const here = near[0] && near[0].distance < 60 ? near[0].name : ''
+    const here = near.find(({ distance }) => distance < 60)
+    const local = here?.address ?? streetAt(point)
+    // A landmark's address names its district.
+    const address = local.startsWith('杭州市') ? `浙江省${local}` : districtOf(point) + local
+    const [, street = '', number = []] = /^(?:.+?市.+?区)?(\D+)(\d+号)?/.exec(address)!
     sendJson(response, {
       status: '1',
       info: 'OK',
       regeocode: {
-        formatted_address: start + streetNumber.street + streetNumber.number + here,
-        addressComponent: { ...region, streetNumber },
+        formatted_address: address + (here?.name ?? ''),
+        addressComponent: { streetNumber: { street, number } },
         ...(url.searchParams.get('extensions') === 'all' && {
           pois: near.slice(0, 30).map(({ name, address, spot, distance }, index) => ({
             id: `P${index}`,

@@ -68,16 +68,15 @@ export function findPlaces(keywords: string) {
 export function districtOf(point: MapPoint) {
   const spot = spotOf(point)
   const nearest = [...stores].sort((a, b) => distance(spot, spotOf(a)) - distance(spot, spotOf(b)))[0]!
-  const [, city = '', district = ''] = /^(.+?市)(.+?区)/.exec(nearest.address) ?? []
-  return distance(spot, spotOf(nearest)) < 60_000 ? { province: '浙江省', city, district } : undefined
+  return distance(spot, spotOf(nearest)) < 60_000 ? `浙江省${/^.+?区/.exec(nearest.address)![0]}` : ''
 }
 
-/** The upright street beside a point, and the house number there. */
+/** The upright street beside a point, with the house number there. */
 export function streetAt(point: MapPoint) {
   const spot = spotOf(point)
   const shift = bend(spot)
   const line = Math.round((2 * spot.x - shift.x) / block)
-  return { street: streetName(line, true), number: `${(Math.floor(spot.y / 9) % 480) + 10}号` }
+  return `${streetName(line, true)}${(Math.floor(spot.y / 9) % 480) + 10}号`
 }
 
 export const locationText = (spot: Spot) => {
