@@ -1,4 +1,5 @@
 import { isOrderState, orderStates } from '../../src/config/order-codes'
+import { nameIn } from '../data/dictionaries'
 import { channels } from '../data/names'
 import type { Order } from '../data/orders'
 import { canBeSettled, isDepositRefund, isDue, isOpen } from '../fees/books'
@@ -120,9 +121,11 @@ export const orderLabels: Label[] = [
   })),
 ]
 
-/** The tags of the order's card. */
-export const tagsOf = (order: Order, facts: OrderFacts) =>
-  orderLabels.filter((label) => !label.silent && label.wears(order, facts)).map((label) => label.name)
+/** The tags of the order's card; the labels that staff gave it come last. */
+export const tagsOf = (order: Order, facts: OrderFacts) => [
+  ...orderLabels.filter((label) => !label.silent && label.wears(order, facts)).map((label) => label.name),
+  ...order.customLabelList.flatMap((label) => nameIn('short_order_custom_label', label) ?? []),
+]
 
 export const wearsOneOf = (order: Order, names: string[], facts: OrderFacts) =>
   orderLabels.some((label) => names.includes(label.name) && label.wears(order, facts))

@@ -37,7 +37,7 @@ test('filters of the short-term list', async () => {
     [{ carModelId: one.carModelId! }, (order) => order.carModelId === one.carModelId],
     [{ channelType: -3 }, (order) => order.channelTypeName === '铁行'],
     [{ orderSource: 1 }, (order) => order.orderSourceName === '线下订单'],
-    [{ customLabelList: ['1'] }, (order) => order.customLabelList.includes('1')],
+    [{ customLabelList: ['1'] }, (order) => order.orderLabelList.includes('VIP客户')],
     [{ giveStaffNameLike: one.giveStaffName! }, (order) => order.giveStaffName === one.giveStaffName],
     [{ startTimeBegin: one.startTime }, (order) => order.startTime >= one.startTime],
     [{ actualEndTimeEnd: one.startTime }, (order) => order.actualEndTime! <= one.startTime],
