@@ -47,9 +47,16 @@ export function addMonths(time: number, months: number) {
   return date.getTime() - shanghai
 }
 
-/** "3天2小时": a short rental's length; a started hour counts. */
+/** The hours that a customer pays for: each started one counts, but half an hour beyond whole days is free. */
+export function startedHours(from: string, to: string) {
+  const length = Math.max(0, readTime(to) - readTime(from))
+  const odd = length % day
+  return Math.ceil((odd > hour / 2 ? length : length - odd) / hour)
+}
+
+/** "3天2小时": a short rental's length, at least an hour. */
 export function daysBetween(from: string, to: string) {
-  const hours = Math.max(0, Math.ceil((readTime(to) - readTime(from)) / hour))
+  const hours = startedHours(from, to) || Number(from < to)
   const days = Math.floor(hours / 24)
   return (days ? `${days}天` : '') + (hours % 24 || !days ? `${hours % 24}小时` : '')
 }

@@ -1,5 +1,5 @@
 import type { PriceQuery, PriceQuote } from '../../src/api/order-price'
-import { daysBetween, hour, monthsBetween, readTime, timeText } from '../core/clock'
+import { daysBetween, monthsBetween, readTime, startedHours, timeText } from '../core/clock'
 import { sameId } from '../core/records'
 import type { Model } from '../data/models'
 import type { Order } from '../data/orders'
@@ -37,7 +37,7 @@ export function leaseLength(kind: Kind, startTime: string, endTime: string) {
     const { months, days, text } = monthsBetween(startTime, endTime)
     return { rate: cents(months + days / 30), months, text }
   }
-  const hours = Math.ceil((readTime(endTime) - readTime(startTime)) / hour)
+  const hours = startedHours(startTime, endTime)
   const odd = hours % 24
   const rate = Math.max(1, Math.floor(hours / 24) + (odd > 4 ? 1 : odd ? 0.5 : 0))
   return { rate, months: 0, text: daysBetween(startTime, endTime) }
@@ -94,10 +94,9 @@ export const placeCharges = ({ siteId, returnSiteId, sendServiceFlag, returnServ
     { itemName: '异店还车费', amount: returnSiteId && !sameId(siteId, returnSiteId) ? 100 : 0 },
   ].filter(({ amount }) => amount)
 
-/** Half an hour late is free; then each started hour costs an eighth of a day, but no day more than a day. */
+/** Each hour late costs an eighth of a day, but no day more than a day. */
 export function returnCharges(order: Order, model: Model | undefined, time: string, mileage?: number) {
-  const late = (readTime(time) - readTime(order.endTime)) / hour
-  const hours = late > 0.5 ? Math.ceil(late) : 0
+  const hours = startedHours(order.endTime, time)
   const days = Math.floor(hours / 24) + Math.min(1, (hours % 24) / 8)
   const { freeDistance, kilometre } = tariffs[order.kind]
   const driven = sum(order.carUses, ({ startCarMileage, endCarMileage }) => {

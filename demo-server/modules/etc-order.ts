@@ -1,7 +1,7 @@
 import type * as stock from '../../src/api/car-stock'
 import type * as api from '../../src/api/etc-order'
 import type { Id } from '../../src/api/post'
-import { day, daysBetween, readTime } from '../core/clock'
+import { daysBetween, startedHours } from '../core/clock'
 import { findRecord, recordOf, sameId } from '../core/records'
 import type { Answers } from '../core/types'
 import type { Company } from '../data/company'
@@ -36,7 +36,7 @@ export default {
         endTime: order.endTime,
         actualEndTime: use.useEndTime,
         rentDays: daysBetween(start, end),
-        amt: Math.ceil((readTime(end) - readTime(start)) / day) * dailyPrice,
+        amt: Math.ceil(startedHours(start, end) / 24) * dailyPrice,
         orderCreateTime: start,
       }
     }),

@@ -2,7 +2,7 @@ import { orderStates } from '../../src/config/order-codes'
 import type { LongOrderCarInfoDto, LongOrderInfo } from '../../src/api/long-order'
 import type { MemberInfoDto, OrderInfo } from '../../src/api/order'
 import type { ShortOrderCarInfoDto, ShortOrderInfo } from '../../src/api/short-order'
-import { daysBetween, monthsBetween } from '../core/clock'
+import { daysBetween, monthsBetween, startedHours } from '../core/clock'
 import { nameIn } from '../data/dictionaries'
 import {
   carSources,
@@ -133,10 +133,10 @@ const carOf = (carId: number | undefined, facts: OrderFacts) => {
 export const lease = ({ kind, startTime, endTime }: Pick<Order, 'kind' | 'startTime' | 'endTime'>) =>
   kind === 1 ? daysBetween(startTime, endTime) : monthsBetween(startTime, endTime).text
 
-/** How long the customer has kept the car beyond the agreed end. */
+/** How long the customer has kept the car beyond the agreed end, if they pay for it. */
 function overTime({ orderStatus, endTime, actualEndTime }: Order, { now }: OrderFacts) {
   const end = actualEndTime ?? (orderStatus === orderStates.inUse ? now : endTime)
-  return end > endTime ? daysBetween(endTime, end) : undefined
+  return startedHours(endTime, end) ? daysBetween(endTime, end) : undefined
 }
 
 function shortUse(use: CarUse, facts: OrderFacts): ShortOrderCarInfoDto {
