@@ -153,6 +153,16 @@ test('when the company can not be read, pulling the page down tries again', asyn
   await expect(cards(app)).toHaveCount(10)
 })
 
+test('pulling the list down by an order number does not copy it', async ({ app }) => {
+  await app.open('pages/order/order')
+  const { x, y } = (await cards(app).first().locator('.code').first().boundingBox())!
+  const pages = app.calls('/sOrder/pageList')
+  await pullDown(app, { x: x + 20, y: y + 5 })
+  await expect(cards(app)).toHaveCount(10)
+  expect(pages).toHaveLength(1)
+  await expect(app.toast('已复制')).toHaveCount(0)
+})
+
 test('when the company can not be read, the tab says so and a tap tries again', async ({ app }) => {
   await app.next('/enterprise/detail', { drop: true })
   await app.open('pages/order/order')

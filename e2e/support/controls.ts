@@ -51,14 +51,15 @@ export async function pickDate(app: App, place: Locator, ...names: string[]) {
   await sheet.waitFor({ state: 'detached' })
 }
 
-/** Pulls the list in front down, so that it loads again. */
-export async function pullDown(app: App) {
+/** Pulls the list in front down, so that it loads again. The finger rests before it lifts. */
+export async function pullDown(app: App, { x, y } = { x: 180, y: 300 }) {
   await app.atRest()
   await app.letTapsThrough()
   const finger = await app.page.context().newCDPSession(app.page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: { x: number; y: number }[]) =>
     finger.send('Input.dispatchTouchEvent', { type, touchPoints })
-  await touch('touchStart', { x: 180, y: 300 })
-  for (let y = 320; y <= 520; y += 20) await touch('touchMove', { x: 180, y })
+  await touch('touchStart', { x, y })
+  for (let way = 20; way <= 220; way += 20) await touch('touchMove', { x, y: y + way })
+  await app.atRest()
   await touch('touchEnd')
 }

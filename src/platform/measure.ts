@@ -1,5 +1,8 @@
 import { isTurned } from './stage/turned'
 
+/** px that a thumb moves while it taps or rests: up to there the phone itself still calls it a tap. */
+export const tremble = 10
+
 // Places along the stage's own axes, which are not the screen's while it is turned.
 
 export const pointOf = ({ clientX, clientY }: MouseEvent) =>

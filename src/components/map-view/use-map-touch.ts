@@ -1,4 +1,5 @@
 import { onMounted, onScopeDispose, type Ref } from 'vue'
+import { tremble } from '@/platform/measure'
 import type { Camera, Offset } from './camera'
 
 interface Move extends Offset {
@@ -109,7 +110,7 @@ export function useMapTouch(element: Ref<HTMLElement | null>, camera: Camera, mo
     const release = (event: PointerEvent) => {
       if (!fingers.delete(event.pointerId) || fingers.size) return
       const up = { ...place(event), time: event.timeStamp }
-      const tapped = down && up.time - down.time < 250 && distance(up, down) < 8
+      const tapped = down && up.time - down.time < 250 && distance(up, down) <= tremble
       const again = tapped && lastTap && up.time - lastTap.time < 300 && distance(up, lastTap) < 30
       lastTap = tapped && !again ? up : undefined
       if (again) return zoomGently(Math.round(camera.view.zoom) + 1, up)

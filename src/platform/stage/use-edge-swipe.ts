@@ -1,5 +1,6 @@
 import { onMounted, type Ref } from 'vue'
 import { prepareBelow, pressBack, stage, type Page } from '../page-stack'
+import { tremble } from '../measure'
 import { isTurned } from './turned'
 
 const edge = 24
@@ -36,7 +37,7 @@ export function useEdgeSwipe(frame: Ref<HTMLElement | null>, page: Page) {
         const moved = touch.clientX - start.x
         if (page.phase === 'open') {
           if (Math.abs(touch.clientY - start.y) > Math.abs(moved)) start = undefined
-          if (!start || moved < 6) return
+          if (!start || moved <= tremble) return
           page.phase = 'dragged'
           void prepareBelow()
         }
