@@ -12,6 +12,10 @@ export function keyboardOf(type: string) {
   return { type: type === 'password' ? 'password' : 'text', inputmode: inputModes[type] }
 }
 
+/** "+86 138-0000 1234" without its country code and what parts the digits, unseen marks included. */
+export const plainNumber = (text: string) =>
+  text.replace(/[\s.\p{Pd}\p{Ps}\p{Pe}\p{Cf}]/gu, '').replace(/^\+86/, '')
+
 /** "color: red; font-size: 28rpx" as custom properties, which the field's hint takes up. */
 export function hintStyle(style: string) {
   const declarations = style.split(';').filter((text) => text.includes(':'))
