@@ -34,15 +34,15 @@ const plugin = {
     method: /@PluginMethod[^{]*?(?:void|fun) (\w+)\(/g,
   },
   ios: {
-    name: /jsName = "(\w+)"/,
-    method: /(?:CAPPluginMethod|\.init)\((?:name: "|selector: #selector\()(\w+)/g,
+    name: /(?:jsName = |CAP_PLUGIN\(\w+, )"(\w+)"/,
+    method: /(?:(?:CAPPluginMethod|\.init)\((?:name: "|selector: #selector\()|CAP_PLUGIN_METHOD\()(\w+)/g,
   },
 }
 const inherited = ['removeListener', 'checkPermissions', 'requestPermissions']
 
 /** The names that the native sources answer to: a call that no native side has fails, as it would on the phone. */
 function pluginHeaders(system: System) {
-  const source = new RegExp(`(^|/)${system}/(?!.*Tests?/).*\\.(java|kt|swift)$`)
+  const source = new RegExp(`(^|/)${system}/(?!.*Tests?/).*\\.(java|kt|swift|m)$`)
   return ['node_modules/@capacitor', 'node_modules/@capawesome', 'phone'].flatMap((folder) =>
     (readdirSync(folder, { recursive: true }) as string[])
       .filter((file) => source.test(file))
@@ -208,6 +208,7 @@ export class PlayedPhone {
     'Network.getStatus': () => ({ connected: true, connectionType: 'wifi' }),
     'SystemBars.setStyle': nothing,
     'SplashScreen.hide': nothing,
+    'Keyboard.setAccessoryBarVisible': nothing,
     'ScreenOrientation.lock': nothing,
     'LiveUpdate.ready': nothing,
     'App.exitApp': () => void this.done.push('exit'),

@@ -1,5 +1,6 @@
 import { App } from '@capacitor/app'
 import { SystemBars, SystemBarsStyle } from '@capacitor/core'
+import { Keyboard } from '@capacitor/keyboard'
 import { SplashScreen } from '@capacitor/splash-screen'
 import { watch } from 'vue'
 import { systemInfo } from '../device'
@@ -9,7 +10,6 @@ import { confirmStart } from './phone-update'
 
 /** On Android it is a white strip above the pages. On an iPhone they reach beneath it, and its texts must stand out. */
 function startStatusBar() {
-  if (systemInfo().platform === 'android') return
   const style = () =>
     /^#f/i.test(topPage()?.route.titleColor ?? '') ? SystemBarsStyle.Dark : SystemBarsStyle.Light
   watch(style, (now) => void SystemBars.setStyle({ style: now }), { immediate: true })
@@ -24,7 +24,11 @@ function scrollToTop() {
 
 export function startPhone() {
   window.addEventListener('statusTap', scrollToTop)
-  startStatusBar()
+  if (systemInfo().platform === 'ios') {
+    startStatusBar()
+    // The keypad for digits has no key that closes it. The bar above it has one.
+    void Keyboard.setAccessoryBarVisible({ isVisible: true })
+  }
   void SplashScreen.hide()
   void confirmStart()
   void App.addListener('backButton', () => {
