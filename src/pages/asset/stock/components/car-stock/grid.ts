@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { Period, StockCar, StockModel, StockUsage } from '@/api/car-stock'
 import type { Id } from '@/api/post'
+import { dateText } from '@/utils/time-text'
 import { barColours, stockTag } from '../stock-tags'
 import { countDays } from '../stock-window'
 
@@ -21,9 +22,8 @@ export interface CarSelector {
 }
 
 /** The days of a window, and how wide they are on a screen of that width. */
-export function gridScale(period: Period, screenWidth: number) {
+export function gridScale(period: Period, screenWidth: number, today = dateText()) {
   const first = dayjs(period.startTime).startOf('day')
-  const today = dayjs().format('YYYY-MM-DD')
   const dayList = Array.from({ length: countDays(period) }, (_, index) => {
     const day = first.add(index, 'day')
     const fullDate = day.format('YYYY-MM-DD')
