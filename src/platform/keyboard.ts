@@ -21,6 +21,9 @@ export function onKeyboardHeight(listener: Listener) {
 
 export const hideKeyboard = () => focusedField()?.blur()
 
+/** Writes into the field that has the focus, within its limit, as the keyboard does. */
+export const typeText = (text: string) => void document.execCommand('insertText', false, text)
+
 /** What a neighbour or a bar may cover of a field's edge, in px: its text is still to be read. */
 const margin = 10
 
