@@ -1,9 +1,12 @@
 import { onMounted, type Ref } from 'vue'
-import { prepareBelow, pressBack, stage, type Page } from '../page-stack'
+import { systemInfo } from '../device'
 import { tremble } from '../measure'
+import { prepareBelow, pressBack, stage, type Page } from '../page-stack'
 import { isTurned } from './turned'
 
 const edge = 24
+/** px. An Android tells of no smaller moves, and scrolls the page too if the first one is let through. */
+const least = () => (systemInfo().platform === 'ios' ? tremble : 6)
 
 /** A swipe from the left edge moves the page with the finger; let go past a third or in a quick move, it closes. */
 export function useEdgeSwipe(frame: Ref<HTMLElement | null>, page: Page) {
@@ -37,7 +40,7 @@ export function useEdgeSwipe(frame: Ref<HTMLElement | null>, page: Page) {
         const moved = touch.clientX - start.x
         if (page.phase === 'open') {
           if (Math.abs(touch.clientY - start.y) > Math.abs(moved)) start = undefined
-          if (!start || moved <= tremble) return
+          if (!start || moved <= least()) return
           page.phase = 'dragged'
           void prepareBelow()
         }
