@@ -231,8 +231,9 @@ test('a swipe from the edge moves the page with the finger and closes it past a 
   await vi.waitFor(() => expect(topPage()!.phase).toBe('open'))
   const frame = topPage()!.scroller!.closest<HTMLElement>('.page')!
   touch('touchstart', 5)
-  touch('touchmove', 60)
-  expect(frame.style.transform).toBe('translateX(55px)')
+  // The first move that an Android tells of.
+  touch('touchmove', 14)
+  expect(frame.style.transform).toBe('translateX(9px)')
   touch('touchmove', 250)
   await letTapsThrough()
   touch('touchend', 250)
